@@ -7,6 +7,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import {
+  callGetMiniStatement,
   closeDeposit,
   downloadReceipt,
   launchAccountStmt,
@@ -48,7 +49,7 @@ export default (
           Close
         </Button>
       </div>
-      <StatementPanel />
+      <StatementPanel retry={callGetMiniStatement} />
     </div>
     <EmptyState id="noAccounts" hidden icon="account" title="No account of this type">
       <Button look="secondary" run="launchAccounts">

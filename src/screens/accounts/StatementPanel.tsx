@@ -4,6 +4,7 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
@@ -13,7 +14,7 @@ import type { ShownEntry } from './shared/miniStatements.ts';
 const entry = fieldsOf<ShownEntry>();
 
 /** The latest transactions of an account. A tap on one opens its details. */
-export function StatementPanel() {
+export function StatementPanel({ retry }: { retry: Operation }) {
   return (
     <>
       <Section title="Recent transactions">
@@ -33,12 +34,7 @@ export function StatementPanel() {
           <i />
         </div>
         <EmptyState id="noEntries" hidden icon="statement" title="No recent transactions" />
-        <LoadFailure
-          id="entriesFailed"
-          hidden
-          title="We couldn't load the transactions"
-          run="callGetMiniStatement"
-        />
+        <LoadFailure id="entriesFailed" hidden title="We couldn't load the transactions" run={retry} />
       </Section>
       <EntrySheet />
     </>

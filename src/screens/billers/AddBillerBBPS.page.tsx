@@ -3,18 +3,22 @@ import { Button } from '../../kit/button/Button.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
-import { backmanage, proceed } from './AddBillerBBPS.ts';
+import { addAnotherBiller, backConf, backmanage, proceed, verifyFPTStatus } from './AddBillerBBPS.ts';
 import { AdditionResult } from './AdditionResult.tsx';
 import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
 export default (
   <Screen title="Add Biller">
     <View name="form" front footer={<Button run={proceed}>Proceed</Button>}>
-      <RegistrationFields schedule />
+      <RegistrationFields switched={verifyFPTStatus} schedule />
     </View>
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <AdditionResult leave={{ label: 'Manage billers', run: backmanage }} />
+    <AdditionResult
+      tryAgain={backConf}
+      addAnother={addAnotherBiller}
+      leave={{ label: 'Manage billers', run: backmanage }}
+    />
   </Screen>
 );

@@ -2,7 +2,7 @@ import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { AdditionResult } from './AdditionResult.tsx';
-import { deleteRegistered, leave, proceed } from './AutoPayment_Add.ts';
+import { addAnotherBiller, backConf, deleteRegistered, leave, proceed } from './AutoPayment_Add.ts';
 import { BillerTabs } from './BillerTabs.tsx';
 import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
@@ -17,6 +17,6 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <AdditionResult leave={{ label: 'Done', run: leave }} />
+    <AdditionResult tryAgain={backConf} addAnother={addAnotherBiller} leave={{ label: 'Done', run: leave }} />
   </Screen>
 );

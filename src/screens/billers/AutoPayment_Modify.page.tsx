@@ -8,6 +8,7 @@ import {
   deleteRegistered,
   editAutoBiller,
   proceed,
+  verifyFPTStatus,
   viewBills,
 } from './AutoPayment_Modify.ts';
 import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
@@ -31,7 +32,7 @@ export default (
       />
     </View>
     <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
-      <RegistrationFields schedule />
+      <RegistrationFields switched={verifyFPTStatus} schedule />
     </View>
     <ConfirmView>
       <NetworkMark />

@@ -3,6 +3,7 @@ import { FavouriteButton, FavouriteName } from '../../kit/favourites/FavouriteNa
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { addBiller, fetchAnotherBill } from './InstantBillPayment.ts';
 import { BillResult, BillViews } from './shared/BillViews.tsx';
 
 export default (
@@ -12,6 +13,8 @@ export default (
       <NetworkMark />
     </ConfirmView>
     <BillResult
+      showReceipt={fetchAnotherBill}
+      addBiller={addBiller}
       keep={
         <AfterResult verdicts={['success']}>
           <FavouriteButton />

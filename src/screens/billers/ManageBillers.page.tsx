@@ -3,7 +3,7 @@ import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AdditionResult } from './AdditionResult.tsx';
 import { BillerTabs } from './BillerTabs.tsx';
-import { addRegistration, leave, viewDetailsofBiller } from './ManageBillers.ts';
+import { addAnotherBiller, addRegistration, backConf, leave, viewDetailsofBiller } from './ManageBillers.ts';
 import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
 export default (
@@ -14,6 +14,6 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <AdditionResult leave={{ label: 'Done', run: leave }} />
+    <AdditionResult tryAgain={backConf} addAnother={addAnotherBiller} leave={{ label: 'Done', run: leave }} />
   </Screen>
 );

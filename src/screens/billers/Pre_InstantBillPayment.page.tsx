@@ -2,7 +2,7 @@ import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { leave } from './Pre_InstantBillPayment.ts';
+import { addBiller, fetchAnotherBill, leave } from './Pre_InstantBillPayment.ts';
 import { BillResult, BillViews } from './shared/BillViews.tsx';
 
 export default (
@@ -12,6 +12,11 @@ export default (
       <NetworkMark />
     </ConfirmView>
     {/* Logging in keeps nothing of this payment. */}
-    <BillResult add="Log in to add a biller" end={<Button run={leave}>Done</Button>} />
+    <BillResult
+      showReceipt={fetchAnotherBill}
+      addBiller={addBiller}
+      add="Log in to add a biller"
+      end={<Button run={leave}>Done</Button>}
+    />
   </Screen>
 );

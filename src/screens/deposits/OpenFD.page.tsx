@@ -7,6 +7,7 @@ import {
   DepositTypeCheck,
   downloadopenTDreceipt,
   MaturityInstChange,
+  openTerms,
   SPDepositTypeChange,
   tenuremsgVal,
 } from './OpenFD.ts';
@@ -15,6 +16,7 @@ import { OpeningScreen } from './shared/OpeningScreen.tsx';
 export default (
   <OpeningScreen
     title="Open fixed deposit"
+    terms={openTerms}
     icon="deposit"
     deposit="TD"
     facility="N"

@@ -4,11 +4,13 @@ import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
+import { openTerms } from './OpenRD.ts';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
   <OpeningScreen
     title="Open recurring deposit"
+    terms={openTerms}
     icon="recurringDeposit"
     deposit="RD"
     facility="N"

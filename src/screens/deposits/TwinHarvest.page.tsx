@@ -4,11 +4,12 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { FetchFirst } from './shared/FetchFirst.tsx';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
-import { calculateFetchData, resetCalculation } from './TwinHarvest.ts';
+import { calculateFetchData, openTerms, resetCalculation } from './TwinHarvest.ts';
 
 export default (
   <OpeningScreen
     title="Twin Harvest Deposit"
+    terms={openTerms}
     icon="pension"
     deposit="TVH"
     unticked="Please check the Terms and Contidions to continue"

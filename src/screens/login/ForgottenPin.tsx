@@ -3,6 +3,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { RegnOtpval, TOOtpRegen } from './Login.ts';
 import { knownMpin, pinSheets } from './shared/pinSheets.ts';
 
 /** The ways to a new PIN, which open over the login screen. */
@@ -43,7 +44,7 @@ export function ForgottenPin() {
           complete="focusnNextTpin"
         />
       </Sheet>
-      <OtpSheet verify="RegnOtpval" resend="TOOtpRegen" />
+      <OtpSheet verify={RegnOtpval} resend={TOOtpRegen} />
     </>
   );
 }

@@ -9,6 +9,8 @@ import { passwordField, passwordSheet } from './shared/passwordIds.ts';
 
 interface Props {
   ways: Record<'clickDebitCard' | 'clickInternetBanking', Operation>;
+  /** Has the typed password checked. */
+  verify: Operation;
   instruction: string;
   /** The way that only this screen offers. */
   children: ComponentChildren;
@@ -17,7 +19,7 @@ interface Props {
 /**
  * Ways for customers to prove their identity. The password is asked for here; the other ways have their own screens.
  */
-export function AuthenticationChoice({ ways, instruction, children }: Props) {
+export function AuthenticationChoice({ ways, verify, instruction, children }: Props) {
   return (
     <>
       <p>{instruction}</p>
@@ -37,7 +39,7 @@ export function AuthenticationChoice({ ways, instruction, children }: Props) {
       <Sheet
         id={passwordSheet}
         title="Internet banking password"
-        footer={<Button run="verifyIBpassword">Verify</Button>}
+        footer={<Button run={verify}>Verify</Button>}
       >
         <Field id={passwordField} label="Password" kind="password" maxlength={28} autofocus />
       </Sheet>

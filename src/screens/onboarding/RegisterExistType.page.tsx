@@ -1,12 +1,13 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AuthenticationChoice } from './AuthenticationChoice.tsx';
-import { RegisterExistType } from './RegisterExistType.ts';
+import { RegisterExistType, verifyIBpassword } from './RegisterExistType.ts';
 
 export default (
   <Screen title="Registration" home={false}>
     <AuthenticationChoice
       ways={RegisterExistType}
+      verify={verifyIBpassword}
       instruction="We request you to authenticate with any one of options listed below to registration."
     >
       <ListRow

@@ -4,6 +4,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { payeeKinds, type ShownPayee } from './shared/payees.ts';
@@ -13,10 +14,13 @@ const payee = fieldsOf<ShownPayee>();
 interface Props {
   /** The kinds whose payees can be deleted here. */
   deletes: string;
+  choose: Operation;
+  remove: Operation;
+  showPayees: Operation;
 }
 
 /** The customer's payees, a tab for each kind. `showPayees` fills it. */
-export function PayeeLists({ deletes }: Props) {
+export function PayeeLists({ deletes, choose, remove, showPayees }: Props) {
   return (
     <>
       <Tabs
@@ -31,7 +35,7 @@ export function PayeeLists({ deletes }: Props) {
             iface="BeneficiaryCustom"
             search="Search payees"
             empty={<EmptyState icon="customers" title="No payees found" />}
-            retry="showPayees"
+            retry={showPayees}
           >
             <ListRow
               mark={<Text kind="face" field={payee.face} />}
@@ -48,10 +52,8 @@ export function PayeeLists({ deletes }: Props) {
                   <Text field={payee.waiting} />
                 </Badge>
               }
-              run="payeeListClicked"
-              tools={
-                deletes.includes(kind) && <HeaderButton icon="delete" label="Delete" run="deletepayee" />
-              }
+              run={choose}
+              tools={deletes.includes(kind) && <HeaderButton icon="delete" label="Delete" run={remove} />}
             />
           </List>
           <Notice id={`${list}_new`} hidden>

@@ -1,7 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PayeeLists } from './PayeeLists.tsx';
-import { Addpayee } from './ViewBeneficiary.ts';
+import { Addpayee, deletepayee, payeeListClicked, showPayees } from './ViewBeneficiary.ts';
 
 export default (
   <Screen
@@ -12,6 +12,6 @@ export default (
       </Button>
     }
   >
-    <PayeeLists deletes="WOM" />
+    <PayeeLists deletes="WOM" choose={payeeListClicked} remove={deletepayee} showPayees={showPayees} />
   </Screen>
 );

@@ -8,7 +8,14 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { DateForm } from './DateForm.tsx';
 import { DateKinds } from './DateKinds.tsx';
-import { Deletedata, Editdata, launchadd, proceed, type ShownDate } from './View_Special_Dates.ts';
+import {
+  addinitClickEventCat,
+  Deletedata,
+  Editdata,
+  launchadd,
+  proceed,
+  type ShownDate,
+} from './View_Special_Dates.ts';
 
 const date = fieldsOf<ShownDate>();
 
@@ -29,7 +36,7 @@ const none = (
 
 export default (
   <Screen title="View/Update Special Dates">
-    <DateKinds />
+    <DateKinds choose={addinitClickEventCat} />
     <View name="list">
       <List id="dates" node="FetchDetails" iface="View_Special_Dates" empty={none}>
         <ListRow

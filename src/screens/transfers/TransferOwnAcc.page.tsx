@@ -1,6 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { InstructionFields, InstructionTerms } from './shared/InstructionParts.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
+import { checkfundTransferType } from './TransferOwnAcc.ts';
 
 export default (
   <TransferScreen title="Between your accounts" terms={<InstructionTerms />}>
@@ -12,6 +13,6 @@ export default (
       node="paintToAccounts"
     />
     <MoneyFields />
-    <InstructionFields />
+    <InstructionFields changed={checkfundTransferType} />
   </TransferScreen>
 );

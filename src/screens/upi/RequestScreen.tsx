@@ -11,11 +11,13 @@ interface Props {
   footerId?: string;
   /** Operation that continues from the form. */
   proceed?: Operation;
+  /** Shows the request as a QR code. */
+  showCode: Operation;
   children: ComponentChildren;
 }
 
 /** The page of a request for money, around its form. */
-export function RequestScreen({ footerId, proceed = 'proceed', children }: Props) {
+export function RequestScreen({ footerId, proceed = 'proceed', showCode, children }: Props) {
   return (
     <Screen title="Request money">
       <View
@@ -24,7 +26,7 @@ export function RequestScreen({ footerId, proceed = 'proceed', children }: Props
         footerId={footerId}
         footer={
           <>
-            <Button look="secondary" run="onGenQR">
+            <Button look="secondary" run={showCode}>
               Show QR code
             </Button>
             <Button run={proceed}>Proceed</Button>

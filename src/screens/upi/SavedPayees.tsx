@@ -8,8 +8,15 @@ import type { ShownUpiPayee } from './shared/payees.ts';
 
 const payee = fieldsOf<ShownUpiPayee>();
 
-/** The customer's UPI payees, in the tab that `turnTab` fills. A tap selects one. */
-export function SavedPayees({ run }: { run: Operation }) {
+interface Props {
+  /** What a tap on a payee does. */
+  run: Operation;
+  retry: Operation;
+  add: Operation;
+}
+
+/** The customer's UPI payees. `showSavedPayees` fills the list. */
+export function SavedPayees({ run, retry, add }: Props) {
   return (
     <>
       <List
@@ -18,7 +25,7 @@ export function SavedPayees({ run }: { run: Operation }) {
         iface="UPIViewBeneficiary"
         search="Search payees"
         empty={<EmptyState icon="customers" title="No payees found" />}
-        retry="turnTab"
+        retry={retry}
       >
         <ListRow
           mark={<Text kind="face" field={payee.face} />}
@@ -27,7 +34,7 @@ export function SavedPayees({ run }: { run: Operation }) {
           run={run}
         />
       </List>
-      <Button look="secondary" run="openUpiPayeeForm">
+      <Button look="secondary" run={add}>
         Add payee
       </Button>
     </>

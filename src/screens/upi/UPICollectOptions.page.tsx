@@ -2,11 +2,17 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { RequestFields, RequestScreen } from './RequestScreen.tsx';
 import { SavedPayees } from './SavedPayees.tsx';
-import { onCollectSubmit, onSelectVPAPayeeList, turnTab } from './UPICollectOptions.ts';
+import {
+  onCollectSubmit,
+  onGenQR,
+  onSelectVPAPayeeList,
+  openUpiPayeeForm,
+  turnTab,
+} from './UPICollectOptions.ts';
 import { UpiIdField } from './UpiIdField.tsx';
 
 export default (
-  <RequestScreen footerId="quickFooter" proceed={onCollectSubmit}>
+  <RequestScreen footerId="quickFooter" proceed={onCollectSubmit} showCode={onGenQR}>
     <AccountChooser id="receiver" title="Receive in" balance="none" />
     <Tabs
       label="Request from"
@@ -21,7 +27,7 @@ export default (
       <RequestFields />
     </div>
     <div id="payeesPanel" class="dispnone">
-      <SavedPayees run={onSelectVPAPayeeList} />
+      <SavedPayees run={onSelectVPAPayeeList} retry={turnTab} add={openUpiPayeeForm} />
     </div>
   </RequestScreen>
 );

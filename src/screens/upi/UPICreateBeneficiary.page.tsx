@@ -5,7 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { AccountFields } from './shared/AccountFields.tsx';
-import { emptyForms, proceed } from './UPICreateBeneficiary.ts';
+import { emptyForms, proceed, searchIfsc } from './UPICreateBeneficiary.ts';
 import { UpiIdField } from './UpiIdField.tsx';
 
 export default (
@@ -24,7 +24,7 @@ export default (
         <UpiIdField />
       </div>
       <div id="accountPanel" class="dispnone">
-        <AccountFields confirmed />
+        <AccountFields confirmed find={searchIfsc} />
       </div>
     </View>
     <ConfirmView />

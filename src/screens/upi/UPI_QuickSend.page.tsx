@@ -17,8 +17,10 @@ import {
   forgetPayee,
   loadBeneficiary,
   onSelVPAList,
+  openUpiPayeeForm,
   pickContact,
   proceed,
+  searchIfsc,
   showPayee,
   turnPayBy,
   turnTab,
@@ -74,7 +76,7 @@ export default (
           <Field id="mmid" kind="number" label="MMID" maxlength={7} />
         </div>
         <div data-pay-by="IFSC" class="dispnone">
-          <AccountFields on={lookup} />
+          <AccountFields on={lookup} find={searchIfsc} />
         </div>
         <div data-pay-by="Aadhaar" class="dispnone">
           <Field id="aadhaar" kind="number" inFours label="Aadhaar number" maxlength={12} />
@@ -94,7 +96,7 @@ export default (
           value="1"
           on={{ change: loadBeneficiary }}
         />
-        <SavedPayees run={onSelVPAList} />
+        <SavedPayees run={onSelVPAList} retry={turnTab} add={openUpiPayeeForm} />
       </div>
     </View>
     <View name="amount" footer={<Button run={proceed}>Proceed</Button>}>

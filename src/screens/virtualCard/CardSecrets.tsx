@@ -1,5 +1,6 @@
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { toggleSecrets } from './VirtualDebitCard.ts';
 
 /** Number and CVV of the selected card, masked until the customer asks for them with MPIN and OTP. */
 export function CardSecrets({ cvv = true }: { cvv?: boolean }) {
@@ -15,7 +16,7 @@ export function CardSecrets({ cvv = true }: { cvv?: boolean }) {
           </SummaryRow>
         )}
       </Summary>
-      <HeaderButton run="toggleSecrets" icon="show" label="Show or hide the card number" />
+      <HeaderButton run={toggleSecrets} icon="show" label="Show or hide the card number" />
     </div>
   );
 }

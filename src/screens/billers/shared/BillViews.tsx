@@ -5,6 +5,7 @@ import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { OrderResult } from '../../../kit/order/OrderScreen.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { AfterResult } from '../../../kit/result/ResultView.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
@@ -40,6 +41,8 @@ export function BillViews() {
 }
 
 interface ResultProps {
+  showReceipt: Operation;
+  addBiller: Operation;
   /** What else can be done with a payment. */
   keep?: ComponentChildren;
   /** Leads to the form for another of the customer's billers. */
@@ -49,16 +52,18 @@ interface ResultProps {
 }
 
 export function BillResult({
+  showReceipt,
+  addBiller,
   keep,
   add = 'Add this biller to my billers',
   end = <Button run="goHome">Done</Button>,
 }: ResultProps) {
   return (
     <>
-      <OrderResult next={[{ label: 'View receipt', run: 'fetchAnotherBill', after: ['success', 'pending'] }]}>
+      <OrderResult next={[{ label: 'View receipt', run: showReceipt, after: ['success', 'pending'] }]}>
         <NetworkMark />
         <AfterResult verdicts={['success', 'pending']}>
-          <Button id="addBiller" look="quiet" icon="add" run="addBiller">
+          <Button id="addBiller" look="quiet" icon="add" run={addBiller}>
             {add}
           </Button>
         </AfterResult>

@@ -2,6 +2,7 @@ import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { Switch } from '../../../kit/field/Checkbox.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
 import { BillerFields } from './BillerFields.tsx';
 import { registrationIds as ids } from './ids.ts';
@@ -9,6 +10,8 @@ import { registrationIds as ids } from './ids.ts';
 interface Props {
   /** Whether bills are paid automatically: as the customer decides, always, or never. */
   autopay?: 'asked' | 'always' | 'never';
+  /** Runs when the customer turns autopay on or off. */
+  switched?: Operation;
   /** Payees without bills are paid by dates. */
   schedule?: boolean;
 }
@@ -16,7 +19,7 @@ interface Props {
 const frequencies = ['Monthly', 'Quarterly', 'HalfYearly'].map((name) => ({ val: name, desc: name }));
 
 /** Asks for a biller, the values by which it knows the customer, and the terms of autopay. */
-export function RegistrationFields({ autopay = 'asked', schedule = false }: Props) {
+export function RegistrationFields({ autopay = 'asked', switched, schedule = false }: Props) {
   return (
     <>
       <BillerFields />
@@ -34,7 +37,7 @@ export function RegistrationFields({ autopay = 'asked', schedule = false }: Prop
             Automatically pay presented bills from this biller if the amount is less than specified limit.
           </p>
           {autopay === 'asked' && (
-            <Switch id={ids.isAutomatic} on={{ change: 'verifyFPTStatus' }}>
+            <Switch id={ids.isAutomatic} on={{ change: switched }}>
               Enable Auto Payment
             </Switch>
           )}

@@ -6,6 +6,7 @@ import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { NomineeStep } from '../../../kit/nominee/NomineeStep.tsx';
 import { ConfirmView, OrderResult } from '../../../kit/order/OrderScreen.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Screen } from '../../../kit/page/Screen.tsx';
 import { AfterResult } from '../../../kit/result/ResultView.tsx';
 import { Terms } from '../../../kit/terms/Terms.tsx';
@@ -28,6 +29,8 @@ interface Props {
   rates?: boolean;
   /** Replaces the form's button. */
   footer?: ComponentChildren;
+  /** Shows the terms. */
+  terms: Operation;
   /** What the customer reads when they no longer accept the terms. */
   unticked?: string;
   /** What the customer can do with the new deposit, besides looking at it. */
@@ -43,6 +46,7 @@ export function OpeningScreen({
   facility,
   rates = false,
   footer = <Button run="proceed">Proceed</Button>,
+  terms,
   unticked = 'Please check the checkbox to continue',
   keep,
   children,
@@ -82,7 +86,7 @@ export function OpeningScreen({
       <WaiverStep />
       <ConfirmView>
         {ratesLink}
-        <Terms id="terms" with={[unticked]} on={{ change: 'checkTick' }} read={{ run: 'openTerms' }} />
+        <Terms id="terms" with={[unticked]} on={{ change: 'checkTick' }} read={{ run: terms }} />
       </ConfirmView>
       <OrderResult>
         <AfterResult verdicts={['success']}>

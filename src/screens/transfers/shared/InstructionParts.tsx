@@ -2,11 +2,12 @@ import { Choice } from '../../../kit/field/Choice.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Terms } from '../../../kit/terms/Terms.tsx';
 import { repetitionFields } from './standingInstruction.ts';
 
 /** Lets the customer pay now, or have the transfer repeated. The choice appears once the bank allows both. */
-export function InstructionFields() {
+export function InstructionFields({ changed }: { changed: Operation }) {
   return (
     <>
       <Choice
@@ -18,7 +19,7 @@ export function InstructionFields() {
           { val: '2', desc: 'Setup Standing Instruction' },
         ]}
         value="1"
-        on={{ change: 'checkfundTransferType' }}
+        on={{ change: changed }}
       />
       <div id="instruction" class="dispnone">
         <RepetitionFields />
