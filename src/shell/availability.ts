@@ -25,7 +25,7 @@ function report([screen, event]: [string, string]): void {
 }
 
 /** Opens a module if the bank has it open at this moment; otherwise the customer is told why not. */
-async function BlockoutCheck(name: string): Promise<void> {
+export async function BlockoutCheck(name: string): Promise<void> {
   const module = modules.get(name);
   if (module?.event) report(module.event);
   const request = { BlockOutCheckReq: { Module: name } };

@@ -10,7 +10,7 @@ const languages = [
 ] as const;
 
 /** What customers agree to when they give the bank their Aadhaar number, in a language of their choice. */
-async function DisclaimerLanguage(): Promise<void> {
+export async function DisclaimerLanguage(): Promise<void> {
   const show = ({ title }: (typeof languages)[number]) => ({
     title: typeof title === 'function' ? title() : title,
   });

@@ -4,6 +4,7 @@ import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
 import type { FieldName } from '../form/binding.tsx';
 import { fieldsOf, Text } from '../form/Text.tsx';
+import { askBalance } from './chooser.ts';
 
 const account = fieldsOf<AccountFace>();
 
@@ -80,7 +81,7 @@ export function AccountChooser({
 function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }) {
   return (
     <div id={`bal_Div_${form}_sec_row_div`} class="account-balance">
-      <Button id={`getBal_Btn_${form}`} look="quiet" icon="show" run="askBalance" with={[chooser]}>
+      <Button id={`getBal_Btn_${form}`} look="quiet" icon="show" run={askBalance} with={[chooser]}>
         Show balance
       </Button>
       <output id={`bal_Txt_${form}`} class="dispnone" tabindex={-1} />

@@ -123,7 +123,7 @@ function placeBalance(chooser: Element, place: number): void {
 /** Money in a deposit, or owed for a loan, isn't available. */
 const notAvailable = ['TD', 'FD', 'RD', 'LN'];
 
-async function askBalance(id: ElementId): Promise<void> {
+export async function askBalance(id: ElementId): Promise<void> {
   const account = chosenAccount(id);
   if (!account) return;
   const { AccountNo, CurrencyCode, Flg, isOwed } = account;

@@ -1,4 +1,5 @@
 import { Field } from '../field/Field.tsx';
+import { chooseCity, chooseCountry, chooseState, pinCodeTyped } from './address.ts';
 
 interface Props {
   /** What `readAddress` and `fillAddress` are given. The fields' ids begin with it. */
@@ -20,14 +21,14 @@ export function AddressFields({ id }: Props) {
           maxlength={35}
         />
       ))}
-      <Field id={`${id}Country`} label="Country" value="India" readonly run="chooseCountry" with={[id]} />
-      <Field id={`${id}State`} label="State" readonly run="chooseState" with={[id]} />
-      <Field id={`${id}City`} label="City" readonly run="chooseCity" with={[id]} />
+      <Field id={`${id}Country`} label="Country" value="India" readonly run={chooseCountry} with={[id]} />
+      <Field id={`${id}State`} label="State" readonly run={chooseState} with={[id]} />
+      <Field id={`${id}City`} label="City" readonly run={chooseCity} with={[id]} />
       <Field
         id={`${id}Pin`}
         kind="number"
         label="PIN code"
-        on={{ input: 'pinCodeTyped' }}
+        on={{ input: pinCodeTyped }}
         with={[id]}
         start={<span id={`${id}PinStart`} class="address-pin" />}
       />

@@ -89,7 +89,7 @@ function fillPin(id: string, start = '', pin = start): void {
 }
 
 /** If the customer types the whole code, the city's digits count only once. Large cities have others too. */
-function pinCodeTyped(id: string, field: HTMLInputElement): void {
+export function pinCodeTyped(id: string, field: HTMLInputElement): void {
   if (!QzrPattern.pincode.test(field.value)) return;
   const start = pinStart(id);
   if (field.value.startsWith(start)) correct(field, field.value.slice(start.length));
@@ -112,12 +112,12 @@ function takeCountry(id: string, country: Named): void {
   fillPin(id);
 }
 
-async function chooseCountry(id: string): Promise<void> {
+export async function chooseCountry(id: string): Promise<void> {
   const country = await choose('Select Country', 'Search countries', await fetchCountries());
   if (country) takeCountry(id, country);
 }
 
-async function chooseState(id: string, field: HTMLInputElement): Promise<void> {
+export async function chooseState(id: string, field: HTMLInputElement): Promise<void> {
   if (!field.readOnly) return;
   const state = await choose('Select State', 'Search states', await fetchStates());
   if (!state) return;
@@ -128,7 +128,7 @@ async function chooseState(id: string, field: HTMLInputElement): Promise<void> {
   fillPin(id);
 }
 
-async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
+export async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   if (!field.readOnly) return;
   const stateField = document.getElementById(`${id}State`) as HTMLInputElement;
   // Cities are listed by state.

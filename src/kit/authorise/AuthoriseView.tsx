@@ -7,6 +7,8 @@ import { type Operation, useActions } from '../page/actions.tsx';
 import { HeaderButton } from '../page/Screen.tsx';
 import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { View } from '../views/View.tsx';
+import { leaveAuthorisation, MpinOtpAuth, submit } from './entry.ts';
+import { askAgain } from './request.ts';
 
 /** The customer confirms a transaction here, with the MPIN and the OTP that the bank has sent. */
 export function AuthoriseView() {
@@ -15,7 +17,7 @@ export function AuthoriseView() {
       <h2 id="auth_header_txt_ctrl_div">Authorise</h2>
       <HeaderButton
         id="auth_header_cross_icon_ctrl_div"
-        run="leaveAuthorisation"
+        run={leaveAuthorisation}
         icon="close"
         label="Cancel"
       />
@@ -23,7 +25,7 @@ export function AuthoriseView() {
   );
   const footer = (
     <div id="authSubmitBtn_row" class="authorise-submit">
-      <Button run="submitAuthorisation">Submit</Button>
+      <Button run={submit}>Submit</Button>
     </div>
   );
   return (
@@ -35,7 +37,7 @@ export function AuthoriseView() {
       head={head}
       footer={footer}
       footerId="MpinSUBMITBTN_main_div"
-      on={{ keydown: 'MpinOtpAuth.typeByKeyboard' }}
+      on={{ keydown: MpinOtpAuth.typeByKeyboard }}
     >
       <div id="fgp_auth_body_form_main" class="authorise">
         <p id="auth_subject" class="authorise-subject" />
@@ -44,9 +46,9 @@ export function AuthoriseView() {
           label="MPIN"
           prefix="auth_mpin"
           length={4}
-          choose="MpinOtpAuth.handleFocusAuth"
+          choose={MpinOtpAuth.handleFocusAuth}
           eye="auth_visibilility_icon1"
-          toggle="MpinOtpAuth.togglempinVisibility"
+          toggle={MpinOtpAuth.togglempinVisibility}
           error="ERROR_TEXT_MPIN"
         />
         <ErrorLine id="ERROR_TEXT_MPIN" />
@@ -56,20 +58,15 @@ export function AuthoriseView() {
           label="OTP"
           prefix="auth_otp"
           length={8}
-          choose="MpinOtpAuth.handleFocusOTPAuth"
+          choose={MpinOtpAuth.handleFocusOTPAuth}
           eye="auth_visibilility_icon2"
-          toggle="MpinOtpAuth.toggleotpVisibility"
+          toggle={MpinOtpAuth.toggleotpVisibility}
           error="ERROR_TEXT_OTP1"
         />
         <ErrorLine id="ERROR_TEXT_OTP1" />
-        <OtpWait
-          link="auth_resend_otp"
-          timer="auth_otp_timer"
-          status="auth_otp_lbl"
-          run="MpinOtpAuth.TOOtpRegen"
-        />
+        <OtpWait link="auth_resend_otp" timer="auth_otp_timer" status="auth_otp_lbl" run={askAgain} />
         <output id="auth_typed" class="unseen" />
-        <Keypad press="MpinOtpAuth.keyPadPressAuth" back="MpinOtpAuth.backInputAuth" />
+        <Keypad press={MpinOtpAuth.keyPadPressAuth} back={MpinOtpAuth.backInputAuth} />
       </div>
     </View>
   );
@@ -83,7 +80,7 @@ interface RowProps {
   /** Operation that gives this row the keypad's digits. */
   choose: Operation;
   eye: string;
-  toggle: string;
+  toggle: Operation;
   error: string;
 }
 

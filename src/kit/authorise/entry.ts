@@ -50,7 +50,7 @@ export const waitForEntry = (): Promise<boolean> =>
     waiting.value = resolve;
   });
 
-function submit(): void {
+export function submit(): void {
   if (!isBusy() && isComplete()) waiting.value?.(true);
 }
 
@@ -183,18 +183,16 @@ function isComplete(): boolean {
 }
 
 /** What the panel's controls run. */
-publish(fernlight.app, {
-  submitAuthorisation: submit,
-  leaveAuthorisation,
-  MpinOtpAuth: {
-    keyPadPressAuth: (key: HTMLElement): void => typeDigit(key.textContent!.trim()),
-    backInputAuth: deleteDigit,
-    typeByKeyboard,
-    handleFocusAuth: (): void => chooseRow('mpin'),
-    handleFocusOTPAuth: (): void => chooseRow('otp'),
-    togglempinVisibility: (): void => hideDigits('mpin', !areDigitsHidden('mpin')),
-    toggleotpVisibility: (): void => hideDigits('otp', !areDigitsHidden('otp')),
-    /** An OTP that was read from an SMS. */
-    setOtp: (otp: string): void => writeDigits('otp', otp),
-  },
-});
+export const MpinOtpAuth = {
+  keyPadPressAuth: (key: HTMLElement): void => typeDigit(key.textContent!.trim()),
+  backInputAuth: deleteDigit,
+  typeByKeyboard,
+  handleFocusAuth: (): void => chooseRow('mpin'),
+  handleFocusOTPAuth: (): void => chooseRow('otp'),
+  togglempinVisibility: (): void => hideDigits('mpin', !areDigitsHidden('mpin')),
+  toggleotpVisibility: (): void => hideDigits('otp', !areDigitsHidden('otp')),
+  /** An OTP that was read from an SMS. */
+  setOtp: (otp: string): void => writeDigits('otp', otp),
+};
+
+publish(fernlight.app, { submitAuthorisation: submit, leaveAuthorisation, MpinOtpAuth });

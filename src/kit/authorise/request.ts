@@ -64,7 +64,7 @@ export async function askForOtp(
 }
 
 /** The OTP hasn't come, or is no longer valid. The customer can get two more. */
-async function askAgain(): Promise<void> {
+export async function askAgain(): Promise<void> {
   const otp = latest.value;
   if (!otp || !(await askForResend()) || (await askToSend(otp))) return;
   // The previous OTP may still arrive, and stays valid.

@@ -38,14 +38,14 @@ function initCalendar(_elementId: string, htmlId: ElementId, given?: CalendarSet
 }
 
 /** Date fields can't be typed in, as that would get past their limits. */
-function showCalendarByKey(field: HTMLElement, event: KeyboardEvent): void {
+export function showCalendarByKey(field: HTMLElement, event: KeyboardEvent): void {
   const opens = ['Enter', ' ', 'ArrowDown'].includes(event.key);
   if (opens || event.key.length === 1) event.preventDefault();
   if (opens) guiutils.showCalendar(field);
 }
 
 /** Opens the picker of a field, given as an element or by its id, on the field's value. */
-function showCalendar(target: string | HTMLElement): void {
+export function showCalendar(target: string | HTMLElement): void {
   const tapped = inputOf(typeof target === 'string' ? target : target.id);
   if (!tapped || tapped.disabled || tapped.readOnly) return;
   const first = inputOf(guiutils.rangesmap[tapped.id]) ?? tapped;

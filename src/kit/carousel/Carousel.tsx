@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import type { FieldName } from '../form/binding.tsx';
+import { pickCard } from '../picker/cardPicker.ts';
 
 interface Props {
   /** Id of the row, for `startCarousel`. */
@@ -30,7 +31,7 @@ export function Carousel({ id, hidden, label, names, few = names.length === 0, c
       <div class="swiper-pagination" />
       {!few && (
         <p class="carousel-all dispnone">
-          <Button look="quiet" icon="search" run="pickCard">
+          <Button look="quiet" icon="search" run={pickCard}>
             <span />
           </Button>
         </p>

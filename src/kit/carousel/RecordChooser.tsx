@@ -3,6 +3,7 @@ import { Card } from '../card/Card.tsx';
 import { LoadFailure } from '../emptyState/LoadFailure.tsx';
 import type { FieldName, NodeProps } from '../form/binding.tsx';
 import { List } from '../list/List.tsx';
+import { pickCard } from '../picker/cardPicker.ts';
 import { Carousel } from './Carousel.tsx';
 
 interface Props extends NodeProps {
@@ -50,7 +51,7 @@ export function RecordChooser({
         </List>
         {question && (
           <div class="chooser-question">
-            <Card run="pickCard">{question}</Card>
+            <Card run={pickCard}>{question}</Card>
           </div>
         )}
       </Carousel>

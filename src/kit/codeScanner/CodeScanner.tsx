@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { EmptyState } from '../emptyState/EmptyState.tsx';
 import type { Operation } from '../page/actions.tsx';
+import { scanAgain } from './codeScanner.ts';
 
 interface Props {
   /** Operation that reads a code from a picture of the gallery. */
@@ -21,7 +22,7 @@ export function CodeScanner({ pick, children }: Props) {
       <div role="status">
         <EmptyState id="noCamera" hidden icon="camera" title="We couldn't scan a code">
           <p id="noCameraReason" />
-          <Button look="quiet" run="scanAgain">
+          <Button look="quiet" run={scanAgain}>
             Try again
           </Button>
         </EmptyState>

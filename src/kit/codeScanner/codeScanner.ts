@@ -135,4 +135,6 @@ async function end({ failed }: Scan, reason: string, isRefused: boolean): Promis
   }
 }
 
-publish(fernlight.app, { barcodeSuccess, barcodeFailure, scanAgain: (): void => again.value?.() });
+export const scanAgain = (): void => again.value?.();
+
+publish(fernlight.app, { barcodeSuccess, barcodeFailure, scanAgain });

@@ -2,6 +2,7 @@ import { Field } from '../field/Field.tsx';
 import type { Operation } from '../page/actions.tsx';
 import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
+import { debitCardTyped } from './debitCard.ts';
 import { atmPinSheet } from './ids.ts';
 
 interface Props {
@@ -11,7 +12,7 @@ interface Props {
 
 /** Customers prove who they are with their debit card and its PIN. `readDebitCard` checks the card. */
 export function DebitCardForm({ complete }: Props) {
-  const digits = { input: 'debitCardTyped' };
+  const digits = { input: debitCardTyped };
   return (
     <>
       <Field

@@ -64,7 +64,7 @@ export function emptyDebitCard(): void {
 const lengths: Record<string, number> = { cardNo: 16, expDateMon: 2 };
 
 /** The focus moves on automatically, so that customers can type everything on the card in one go. */
-function debitCardTyped(field: HTMLInputElement): void {
+export function debitCardTyped(field: HTMLInputElement): void {
   // An error about the date may be shown below its other half.
   const [, ...expiry] = fields;
   if (expiry.includes(field.id)) for (const id of expiry) showFault(id);

@@ -1,6 +1,7 @@
 import { Button } from '../button/Button.tsx';
 import type { Operation } from '../page/actions.tsx';
 import { EmptyState } from './EmptyState.tsx';
+import { fetchAgain } from './loadFailure.ts';
 
 interface Props {
   id?: string;
@@ -15,7 +16,7 @@ interface Props {
 /** Shown if records could not be fetched, which is not the same as having none. */
 export function LoadFailure({
   title = "We couldn't load this list",
-  run = 'fetchAgain',
+  run = fetchAgain,
   alone = false,
   ...place
 }: Props) {

@@ -27,7 +27,7 @@ export async function fetchFor<Found>(
   }
 }
 
-function fetchAgain(button: Element): void {
+export function fetchAgain(button: Element): void {
   const notice = button.closest('.empty-state');
   if (notice) waiting.get(notice)?.();
 }

@@ -1,11 +1,12 @@
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
+import { newFavouriteSet, submitNewFavSet } from './favourites.ts';
 
 /** Saves the payment on show, if `offerFavourite` offers that. */
 export function FavouriteButton() {
   return (
-    <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+    <Button id="SetFav_col" look="quiet" icon="favourite" run={newFavouriteSet}>
       Add to favourites
     </Button>
   );
@@ -17,7 +18,7 @@ export function FavouriteName() {
     <Sheet
       id="set_fav_div_main_div"
       title="Add to favourites"
-      footer={<Button run="submitNewFavSet">Save</Button>}
+      footer={<Button run={submitNewFavSet}>Save</Button>}
     >
       <Field id="fav_nickname" label="Nickname" maxlength={30} autofocus />
     </Sheet>

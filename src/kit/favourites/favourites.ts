@@ -89,7 +89,7 @@ function isSaved(payment: Favourite): boolean {
 const isTaken = (nickname?: string): boolean =>
   savedFavourites().some((saved) => saved.nickname === nickname);
 
-async function newFavouriteSet(): Promise<void> {
+export async function newFavouriteSet(): Promise<void> {
   if (savedFavourites().length >= most) {
     if (await ask('', undefined, 'VYL-FAV-DELETE')) await removeFavourites();
   } else if (offered?.nickname) await save(offered.nickname);
@@ -104,7 +104,7 @@ async function newFavouriteSet(): Promise<void> {
   }
 }
 
-async function submitNewFavSet(): Promise<void> {
+export async function submitNewFavSet(): Promise<void> {
   const typed = readFields({
     nickname: ['fav_nickname', [QzrPattern.alphaNumeric, 'Please enter a valid nickname.']],
   });

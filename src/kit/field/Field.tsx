@@ -1,4 +1,6 @@
 import type { ComponentChildren } from 'preact';
+import { onAmtFocus, onAmtKeyUp, onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
+import { showCalendar, showCalendarByKey } from '../calendar/calendar.ts';
 import { useInput, valueKinds } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
@@ -51,9 +53,9 @@ interface Props extends FieldProps, Actions {
 
 /** A field can replace these with its own operations. */
 const amountOperations = {
-  focusin: 'common.onAmtFocus',
-  input: 'common.onAmtKeyUp',
-  focusout: 'common.onBlurAmtChange',
+  focusin: onAmtFocus,
+  input: onAmtKeyUp,
+  focusout: onBlurAmtChange,
 } as const;
 
 /** How the value of a field is stored. Digits that aren't a quantity are text. */
@@ -102,7 +104,7 @@ export function Field({
     'aria-haspopup': opens || isPicked ? ('dialog' as const) : undefined,
     ...useActions(
       isPicked
-        ? { run: 'guiutils.showCalendar', on: { keydown: 'guiutils.showCalendarByKey', ...on } }
+        ? { run: showCalendar, on: { keydown: showCalendarByKey, ...on } }
         : { run, with: values, on: kind === 'amount' ? { ...amountOperations, ...on } : on },
     ),
   };

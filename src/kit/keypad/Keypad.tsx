@@ -1,12 +1,13 @@
 import { Icon } from '../icon/Icon.tsx';
-import { useActions } from '../page/actions.tsx';
+import { nameOf, type Operation, useActions } from '../page/actions.tsx';
 import { usePage } from '../page/context.tsx';
+import { keypadKey } from './keypad.ts';
 
 interface Props {
   /** Operation that a digit runs. It gets the key, whose text is the digit. */
-  press: string;
+  press: Operation;
   /** Operation that takes the last digit back. */
-  back: string;
+  back: Operation;
 }
 
 /** Digits for PINs and OTPs, which the phone's keyboard must not see. */
@@ -26,7 +27,8 @@ export function Keypad({ press, back }: Props) {
   );
 }
 
-function useKey(operation: string): Record<string, string> {
-  usePage().operations.add(operation);
-  return useActions({ run: 'keypadKey', with: [operation], on: { pointerdown: 'keypadKey' } });
+function useKey(operation: Operation): Record<string, string> {
+  const name = nameOf(operation);
+  usePage().operations.add(name);
+  return useActions({ run: keypadKey, with: [name], on: { pointerdown: keypadKey } });
 }

@@ -8,7 +8,7 @@ const due = new WeakMap<HTMLElement, number>();
  * A digit counts when the finger comes down: two thumbs overlap, and the phone then reports no tap. A key that
  * is pressed by the keyboard only clicks.
  */
-function keypadKey(operation: string, key: HTMLElement, event: Event): void {
+export function keypadKey(operation: string, key: HTMLElement, event: Event): void {
   const isTouch = event.type === 'pointerdown';
   const touches = due.get(key) ?? 0;
   due.set(key, isTouch ? touches + 1 : Math.max(0, touches - 1));

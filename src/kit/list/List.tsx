@@ -5,6 +5,7 @@ import { Field } from '../field/Field.tsx';
 import { type NodeProps, SurroundingsContext, SurroundingsProvider, useContainer } from '../form/binding.tsx';
 import type { Operation } from '../page/actions.tsx';
 import { usePage } from '../page/context.tsx';
+import { searchList } from './list.ts';
 
 interface Props extends NodeProps {
   id: string;
@@ -70,7 +71,7 @@ export function List({ id, hidden, search, searchFrom = 1, long, empty, retry, c
           label={search}
           hint={searchFrom > 1 ? `Please enter minimum ${searchFrom} characters.` : undefined}
           with={[id, searchFrom]}
-          on={{ input: 'searchList' }}
+          on={{ input: searchList }}
         />
       )}
       {/* A list that appears later answers a choice on its page, as a search does. */}

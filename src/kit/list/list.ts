@@ -7,7 +7,7 @@ import { isOutdated } from '../../shell/requests/records.ts';
 import { fillField } from '../field/values.ts';
 
 /** Narrows a list to what its search field holds, once that is long enough. */
-function searchList(list: ElementId, from: number, field: HTMLInputElement): void {
+export function searchList(list: ElementId, from: number, field: HTMLInputElement): void {
   const text = field.value.trim();
   // Every search begins with all records of the page, so the other lists show theirs in full again.
   for (const { id: other } of fernlight.data.scrmetadata.containers) {

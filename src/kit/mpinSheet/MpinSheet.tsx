@@ -2,6 +2,7 @@ import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { mpinField, mpinSheet } from './ids.ts';
+import { mpinTyped } from './mpinSheet.ts';
 
 /** Asks for the MPIN alone. `askMpin` puts it into the page. */
 export function MpinSheet() {
@@ -13,7 +14,7 @@ export function MpinSheet() {
         count={4}
         label="Please enter your 4 digit MPIN"
         hint={forgottenPin}
-        complete="mpinTyped"
+        complete={mpinTyped}
         autofocus
       />
     </Sheet>

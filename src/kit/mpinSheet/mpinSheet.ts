@@ -74,4 +74,6 @@ export async function orderWithMpin<Reply>(
   return undefined;
 }
 
-publish(fernlight.app, { mpinTyped: (): void => typed.value?.() });
+export const mpinTyped = (): void => typed.value?.();
+
+publish(fernlight.app, { mpinTyped });

@@ -1,10 +1,12 @@
 import { AddressFields } from '../address/AddressFields.tsx';
 import { Field } from '../field/Field.tsx';
 import { Section } from '../section/Section.tsx';
+import { askForGuardian, checkGuardianAge } from './nominee.ts';
+import { chooseRelation } from './relations.ts';
 
 /** The relation between two people, from the bank's list. `chosenRelation` returns it. */
 export function RelationField({ id, label }: { id: string; label: string }) {
-  return <Field id={id} label={label} readonly run="chooseRelation" />;
+  return <Field id={id} label={label} readonly run={chooseRelation} />;
 }
 
 interface Props {
@@ -18,7 +20,7 @@ export function NomineeFields({ guardianBirth = false }: Props) {
     <>
       <Section title="Nominee">
         <Field id="nomineeName" label="Name" maxlength={40} />
-        <Field id="nomineeBirth" kind="date" label="Date of birth" on={{ change: 'askForGuardian' }} />
+        <Field id="nomineeBirth" kind="date" label="Date of birth" on={{ change: askForGuardian }} />
         <RelationField id="nomineeRelation" label="Relation to you" />
         <AddressFields id="nominee" />
       </Section>
@@ -28,7 +30,7 @@ export function NomineeFields({ guardianBirth = false }: Props) {
         </p>
         <Field id="guardianName" label="Name" maxlength={40} />
         {guardianBirth && (
-          <Field id="guardianBirth" kind="date" label="Date of birth" on={{ change: 'checkGuardianAge' }} />
+          <Field id="guardianBirth" kind="date" label="Date of birth" on={{ change: checkGuardianAge }} />
         )}
         <RelationField id="guardianRelation" label="Relation to the nominee" />
         <AddressFields id="guardian" />

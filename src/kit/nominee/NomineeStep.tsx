@@ -6,6 +6,7 @@ import { List } from '../list/List.tsx';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { View } from '../views/View.tsx';
 import { NomineeFields } from './NomineeFields.tsx';
+import { chooseFacility, chooseNomineeKind, takeNominee } from './step.ts';
 
 const nominee = fieldsOf<KnownNominee>();
 
@@ -39,7 +40,7 @@ export function NomineeStep({ deposit, facility }: Props) {
           { val: 'N', desc: 'No' },
         ]}
         value={facility}
-        on={{ change: 'chooseFacility' }}
+        on={{ change: chooseFacility }}
       />
       <Choice
         id="nomineeKind"
@@ -50,11 +51,11 @@ export function NomineeStep({ deposit, facility }: Props) {
           { val: 'New', desc: 'New', detail: "Enter the nominee's details" },
         ]}
         with={[deposit]}
-        on={{ change: 'chooseNomineeKind' }}
+        on={{ change: chooseNomineeKind }}
       />
       <div id="nomineeList" class="dispnone">
         <List id="registeredNominees" node="Details" iface="SR_GetNomineeMasterDetails">
-          <ListRow icon="nominee" title={<Text field={nominee.nomineeName} />} run="takeNominee" />
+          <ListRow icon="nominee" title={<Text field={nominee.nomineeName} />} run={takeNominee} />
         </List>
       </div>
       <div id="nomineeFields" class="dispnone">

@@ -70,14 +70,14 @@ function fillPerson(id: 'nominee' | 'guardian', person?: Person): void {
 }
 
 /** Only a minor needs a guardian. */
-function askForGuardian(): void {
+export function askForGuardian(): void {
   const birth = typedIn('nomineeBirth');
   const needsGuardian = birth !== '' && isMinor(birth);
   showIf(needsGuardian, 'guardianFields');
   if (!needsGuardian) fillPerson('guardian');
 }
 
-async function checkGuardianAge(field: HTMLInputElement): Promise<void> {
+export async function checkGuardianAge(field: HTMLInputElement): Promise<void> {
   if (!field.value || !isMinor(field.value)) return;
   await tell('PLQ-ERROR', 'Guardian should be Major.');
   fillField(field.id);

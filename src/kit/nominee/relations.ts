@@ -30,7 +30,7 @@ export function chosenRelation(id: ElementId): Named {
 export const fillRelation = (id: ElementId, relation?: Named): void =>
   fillChosen(id, relation?.name, relation);
 
-async function chooseRelation(field: HTMLInputElement): Promise<void> {
+export async function chooseRelation(field: HTMLInputElement): Promise<void> {
   const relation = await choose('Select Relationship', undefined, await fetchRelations());
   if (relation) fillRelation(field.id, relation);
 }

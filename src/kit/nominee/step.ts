@@ -48,7 +48,7 @@ export async function readNomination(texts: NominationTexts): Promise<Nomination
 
 const radiosOf = (id: string) => document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`);
 
-function chooseFacility(): void {
+export function chooseFacility(): void {
   showIf(typedIn('nomineeFacility') === 'Y', 'nomineeKind');
   fillNominee();
   forgetKind();
@@ -73,7 +73,7 @@ const conditions = [
   'If the nominee is minor, then another major individual/Guardian should be appointed to receive the amount in case of claim during the minority of the nominee',
 ].join('<br>');
 
-async function chooseNomineeKind(deposit: string, { value }: HTMLInputElement): Promise<void> {
+export async function chooseNomineeKind(deposit: string, { value }: HTMLInputElement): Promise<void> {
   if (value === 'New') {
     await tell('PLQ-INFORMATION', conditions);
     showPart('nomineeFields');
@@ -98,7 +98,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
 }
 
 /** Selects a registered nominee, and goes on. */
-async function takeNominee(row: Element): Promise<void> {
+export async function takeNominee(row: Element): Promise<void> {
   const { nomineeId } = recordOf<KnownNominee>(row);
   if (!nomineeId) {
     const text = 'Nominee Id is not present.Please choose the other nominee to continue this transaction.';

@@ -5,6 +5,7 @@ import { Field } from '../field/Field.tsx';
 import type { Operation } from '../page/actions.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
+import { resendOtp, verifyOtp } from './otp.ts';
 
 interface Props {
   title?: string;
@@ -18,8 +19,8 @@ interface Props {
 /** Takes an OTP. The screen's script makes it work with `defineOtp`. */
 export function OtpSheet({
   title = 'Enter the OTP',
-  verify = 'verifyOtp',
-  resend = 'resendOtp',
+  verify = verifyOtp,
+  resend = resendOtp,
   children,
 }: Props) {
   return (

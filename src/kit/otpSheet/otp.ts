@@ -207,4 +207,6 @@ function fillFromSms(): void {
 /** The customer has typed an OTP into the sheet. */
 export const verifyOtp = (): void => void current.value?.verify();
 
-publish(fernlight.app, { verifyOtp, resendOtp: (): void => void current.value?.resend() });
+export const resendOtp = (): void => void current.value?.resend();
+
+publish(fernlight.app, { verifyOtp, resendOtp });

@@ -2,8 +2,10 @@ import type { ComponentChildren } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { Icon } from '../icon/Icon.tsx';
 import { SideMenu } from '../sideMenu/SideMenu.tsx';
+import { toggleSideMenu } from '../sideMenu/sideMenu.ts';
 import { type Actions, useActions } from './actions.tsx';
 import { usePage } from './context.tsx';
+import { goBack, goHome } from './page.ts';
 
 interface Props {
   title: ComponentChildren;
@@ -40,7 +42,7 @@ export function Screen({
 }: Props) {
   const page = usePage();
   if (layout) page.layout = layout;
-  const menuButton = <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />;
+  const menuButton = <HeaderButton id="MenuButton" run={toggleSideMenu} icon="menu" label="Menu" />;
   return (
     <div
       id={`scr_${page.screen}_main`}
@@ -49,13 +51,13 @@ export function Screen({
       data-before-login={beforeLogin || undefined}
     >
       <header id="header" class="header">
-        {back ? <HeaderButton id="BackButton" run="goBack" icon="back" label="Back" /> : menu && menuButton}
+        {back ? <HeaderButton id="BackButton" run={goBack} icon="back" label="Back" /> : menu && menuButton}
         <h1 id="header_title" tabindex={-1}>
           {title}
         </h1>
         {tools}
         {back && menu && menuButton}
-        {home && <HeaderButton id="HomeButton" run="goHome" icon="home" label="Home" />}
+        {home && <HeaderButton id="HomeButton" run={goHome} icon="home" label="Home" />}
       </header>
       <main id="page-body" class="page-body">
         {children}

@@ -1,9 +1,10 @@
 import { useContext } from 'preact/hooks';
 import { attributeOf, type ControlEvent } from '../../runtime/controls.ts';
+import { fernlight, guiutils, isGroup } from '../../runtime/namespace.ts';
 import { SurroundingsContext } from '../form/binding.tsx';
 import { usePage } from './context.tsx';
 
-/** What a control runs: an operation that the page imports from its script, or the name of one that it can't import. */
+/** What a control runs: an imported function, or the name of one that every page with this piece has in its script. */
 export type Operation = string | ((...given: never[]) => unknown);
 
 /** What a control does. */
@@ -25,12 +26,29 @@ export function useActions({ run, with: values, on }: Actions): Record<string, s
   const attributes: Record<string, string> = subject ? { 'aria-describedby': subject } : {};
   for (const [event, operation] of Object.entries({ click: run, ...on })) {
     if (!operation) continue;
-    // What a page imports from its script is a name by now. Of any other function, the build quotes the beginning.
-    const [name] = operation.toString().split('\n');
+    const name = nameOf(operation);
     operations.add(name);
     if (values) handedOn.push({ operation: name, values });
     attributes[attributeOf(event as ControlEvent)] = name;
   }
   if (values) attributes['data-with'] = JSON.stringify(values);
   return attributes;
+}
+
+/**
+ * The name under which the phone finds an operation. What a page imports from its script is one by now. Of a function that
+ * nothing publishes, the build quotes the beginning.
+ */
+export const nameOf = (operation: Operation): string =>
+  publishedName(operation, { ...fernlight.app, guiutils }) ?? operation.toString().split('\n')[0];
+
+function publishedName(operation: Operation, part: object): string | undefined {
+  const members = Object.entries(part);
+  const [own] = members.find(([, member]) => member === operation) ?? [];
+  if (own) return own;
+  for (const [group, member] of members) {
+    const name = isGroup(member) && publishedName(operation, member);
+    if (name) return `${group}.${name}`;
+  }
+  return undefined;
 }

@@ -5,11 +5,11 @@ import { logOutForGood } from '../../shell/session/logout.ts';
 import { icon } from '../sheet/newSheet.ts';
 
 /** The header's back control does what the phone's back key does. */
-function goBack(): void {
+export function goBack(): void {
   globalThis.backPressed?.();
 }
 
-function goHome(): void {
+export function goHome(): void {
   const { beforeHome = (leave) => leave() } = pageReactions();
   beforeHome(openHome);
 }

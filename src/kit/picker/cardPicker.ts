@@ -5,7 +5,7 @@ import type { ListChoice } from './growingList.ts';
 import { pick } from './picker.ts';
 
 /** Lists the cards of the carousel around a control, and selects the one that the customer picks. */
-async function pickCard(control: Element): Promise<void> {
+export async function pickCard(control: Element): Promise<void> {
   const section = control.closest('.carousel')!;
   const carousel = section.querySelector<HTMLElement & { swiper?: Carousel }>('.swiper')?.swiper;
   if (!carousel) return;

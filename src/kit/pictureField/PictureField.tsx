@@ -1,6 +1,7 @@
 import type { PictureOptions } from '../../shell/documents/pictures.ts';
 import { Button } from '../button/Button.tsx';
 import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
+import { choosePicture, dropPicture } from './pictureField.ts';
 
 interface Props extends FrameProps, Pick<PictureOptions, 'limit' | 'width' | 'height'> {}
 
@@ -15,7 +16,7 @@ export function PictureField({ limit, width, height, ...frame }: Props) {
     <FieldFrame group {...frame}>
       <div id={id} class="picture-field" aria-describedby={describedBy(frame)}>
         <img class="dispnone" alt={label} />
-        <Button look="quiet" hidden run="dropPicture" with={[id]}>
+        <Button look="quiet" hidden run={dropPicture} with={[id]}>
           Remove
         </Button>
         {(['camera', 'gallery'] as const).map((from) => (
@@ -23,7 +24,7 @@ export function PictureField({ limit, width, height, ...frame }: Props) {
             look="secondary"
             icon={from}
             describedBy={describedBy(frame)}
-            run="choosePicture"
+            run={choosePicture}
             with={[id, from, options]}
           >
             {from === 'camera' ? 'Camera' : 'Gallery'}

@@ -35,7 +35,7 @@ export function definePictureUpload<Sent>(rules: Upload<Sent>): (id: ElementId) 
   return (id) => pickedPicture(id)?.sent as Sent | undefined;
 }
 
-async function choosePicture(
+export async function choosePicture(
   id: ElementId,
   from: 'camera' | 'gallery',
   options: PictureOptions,

@@ -1,5 +1,13 @@
 import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
 import { type Operation, useActions } from '../page/actions.tsx';
+import {
+  pinBoxFocused,
+  pinKeyPressed,
+  pinKeyReleased,
+  pinPasted,
+  pinRowTapped,
+  pinTyped,
+} from './pinBoxes.ts';
 
 interface Props extends FrameProps {
   /** The boxes' ids are this and a number, from 1. The field's own id has all digits. */
@@ -16,12 +24,12 @@ export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props
   const end = complete ? '. The app then goes on automatically' : '';
   const typing = useActions({
     on: {
-      click: 'pinRowTapped',
-      input: 'pinTyped',
-      paste: 'pinPasted',
-      keydown: 'pinKeyPressed',
-      keyup: 'pinKeyReleased',
-      focusin: 'pinBoxFocused',
+      click: pinRowTapped,
+      input: pinTyped,
+      paste: pinPasted,
+      keydown: pinKeyPressed,
+      keyup: pinKeyReleased,
+      focusin: pinBoxFocused,
     },
   });
   const whole = useActions({ on: { change: complete } });

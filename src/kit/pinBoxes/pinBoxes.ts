@@ -75,7 +75,7 @@ function deleteLast(row: HTMLElement): void {
 let untouched: EventTarget | null | undefined;
 
 /** Digits come one by one from the keys, or all at once from a keyboard that read them in an SMS. */
-function pinTyped(row: HTMLElement, event: InputEvent): void {
+export function pinTyped(row: HTMLElement, event: InputEvent): void {
   untouched = undefined;
   const box = event.target as HTMLInputElement;
   const boxes = boxesOf(row);
@@ -91,13 +91,13 @@ function pinTyped(row: HTMLElement, event: InputEvent): void {
   }
 }
 
-function pinPasted(row: HTMLElement, event: ClipboardEvent): void {
+export function pinPasted(row: HTMLElement, event: ClipboardEvent): void {
   event.preventDefault();
   const digits = digitsOf(event.clipboardData?.getData('text'));
   if (digits) enter(row, event.target as HTMLInputElement, digits);
 }
 
-function pinKeyPressed(row: HTMLElement, event: KeyboardEvent): void {
+export function pinKeyPressed(row: HTMLElement, event: KeyboardEvent): void {
   const box = event.target as HTMLInputElement;
   const next = boxesOf(row).indexOf(box) + 1;
   untouched = event.key === 'Unidentified' ? box : undefined;
@@ -115,14 +115,14 @@ function pinKeyPressed(row: HTMLElement, event: KeyboardEvent): void {
  * Many phones' keyboards report their keys without a name. A key that changes nothing, with nothing before the
  * cursor, is the delete key.
  */
-function pinKeyReleased(row: HTMLElement, event: KeyboardEvent): void {
+export function pinKeyReleased(row: HTMLElement, event: KeyboardEvent): void {
   const box = event.target as HTMLInputElement;
   if (box === untouched && box.selectionEnd === 0) deleteLast(row);
   untouched = undefined;
 }
 
 /** A tap anywhere in the row leads to the last digit or to the place of the next one. */
-function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
+export function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
   const index = boxesOf(row).indexOf(event.target as HTMLInputElement);
   const filled = wholeField(row).value.length;
   if (index > filled) focusBox(row, filled);
@@ -130,7 +130,7 @@ function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
 }
 
 /** A tap between the boxes means the row, too. */
-function pinRowTapped(row: HTMLElement, { target }: Event): void {
+export function pinRowTapped(row: HTMLElement, { target }: Event): void {
   if (target === row) focusBox(row, wholeField(row).value.length);
 }
 

@@ -6,6 +6,7 @@ import { ListRow } from '../listRow/ListRow.tsx';
 import type { Operation } from '../page/actions.tsx';
 import { Tabs } from '../tabs/Tabs.tsx';
 import type { FoundPlace } from './placeSearch.ts';
+import { forgetPlaces } from './placeSearch.ts';
 
 const place = fieldsOf<FoundPlace>();
 
@@ -44,7 +45,7 @@ export function PlaceSearch({ choose }: Props) {
           maxlength={6}
           label="PIN code"
           error="ERRORBOX"
-          on={{ input: 'forgetPlaces' }}
+          on={{ input: forgetPlaces }}
           end={
             <Button look="quiet" run="FetchADDRESSbyPIN">
               Search

@@ -102,7 +102,7 @@ function foundPlace(record: PlaceRecord): FoundPlace {
   return { NAME: BRANCH_NAME, CODE: BRANCH_CODE, ADDRESS: addressOf(record), LATTITUDE: LATITUDE, LONGITUDE };
 }
 
-publish(fernlight.app, {
-  /** Another PIN code has other places. */
-  forgetPlaces: (): void => clearList('detailsGrid'),
-});
+/** Another PIN code has other places. */
+export const forgetPlaces = (): void => clearList('detailsGrid');
+
+publish(fernlight.app, { forgetPlaces });

@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Notice } from '../notice/Notice.tsx';
+import { changeAddress } from './postalAddress.ts';
 
 /** Says where something that the bank sends will arrive, with the address that `showPostalAddress` writes below. */
 export function PostalAddress({ children }: { children: ComponentChildren }) {
@@ -10,7 +11,7 @@ export function PostalAddress({ children }: { children: ComponentChildren }) {
       <p>
         <strong id="postalAddress" />
       </p>
-      <Button look="quiet" run="changeAddress">
+      <Button look="quiet" run={changeAddress}>
         Change address
       </Button>
     </Notice>

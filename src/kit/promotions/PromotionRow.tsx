@@ -3,6 +3,7 @@ import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
 import { type Operation, useActions } from '../page/actions.tsx';
 import { PromotionPicture } from './Picture.tsx';
+import { openPromotion } from './row.ts';
 
 interface Props {
   /** Node of the screen's data that holds the row. */
@@ -14,7 +15,7 @@ interface Props {
 }
 
 /** The bank's offers side by side. The page keeps no room for them until `showPromotions` has some. */
-export function PromotionRow({ node = 'promo', field = 'image', run = 'openPromotion' }: Props) {
+export function PromotionRow({ node = 'promo', field = 'image', run = openPromotion }: Props) {
   return (
     <Carousel id="promo_row" label="Offers from the bank" names={[]} hidden>
       <List id="promo_list" node={node} iface="Promotion">

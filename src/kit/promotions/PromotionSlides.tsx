@@ -2,6 +2,7 @@ import { Button } from '../button/Button.tsx';
 import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
 import { PromotionPicture } from './Picture.tsx';
+import { nextPromo, skipPromotions } from './slides.ts';
 
 /** What the bank wants customers to see before anything else: it covers the page until they go on. */
 export function PromotionSlides() {
@@ -13,10 +14,10 @@ export function PromotionSlides() {
         </List>
       </Carousel>
       <div class="promotion-steps">
-        <Button look="quiet" run="skipPromotions">
+        <Button look="quiet" run={skipPromotions}>
           Skip
         </Button>
-        <Button run="nextPromo">Next</Button>
+        <Button run={nextPromo}>Next</Button>
       </div>
     </div>
   );

@@ -104,13 +104,13 @@ export function replaceFailedPictures(box: HTMLElement, fileName: string): void 
   }
 }
 
-function nextPromo(): void {
+export function nextPromo(): void {
   reportStep('promo1_next_click');
   if (!slides || slides.isEnd) goOn();
   else slides.slideNext();
 }
 
-function skipPromotions(): void {
+export function skipPromotions(): void {
   reportStep('promo1_skip_click');
   Qzr.promotions.IsSkip = true;
   goOn();

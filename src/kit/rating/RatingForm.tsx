@@ -2,6 +2,7 @@ import { Field } from '../field/Field.tsx';
 import { ErrorLine } from '../field/FieldFrame.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
+import { chooseStar, leftOverCharacters } from './rating.ts';
 
 /** Stars first. Each number of stars has a question with its own answers. `Rate_us` is its behaviour. */
 export function RatingForm() {
@@ -31,7 +32,7 @@ export function RatingForm() {
               <span id="ratingLeft">250</span> characters left
             </>
           }
-          on={{ input: 'Rate_us.leftOverCharacters' }}
+          on={{ input: leftOverCharacters }}
         />
       </div>
     </div>
@@ -39,7 +40,7 @@ export function RatingForm() {
 }
 
 function Star({ count }: { count: number }) {
-  const actions = useActions({ run: 'Rate_us.chooseStar', with: [count] });
+  const actions = useActions({ run: chooseStar, with: [count] });
   return (
     <button type="button" id={`ratestar_${count}`} class="star" aria-pressed="false" {...actions}>
       <Icon name="favourite" label={count === 1 ? '1 star' : `${count} stars`} />

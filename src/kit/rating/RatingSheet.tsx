@@ -1,6 +1,7 @@
 import { Button } from '../button/Button.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { RatingForm, RatingThanks } from './RatingForm.tsx';
+import { cancelrateusbtn, submitRateusBtn, successFeedbackCloseBtn } from './rating.ts';
 
 /** The dashboard asks for a rating, also on the way out of the app. It never has to be given. */
 export function RatingSheet() {
@@ -11,13 +12,13 @@ export function RatingSheet() {
       dismissable={false}
       footer={
         <>
-          <Button id="ratingCancel" look="secondary" run="Rate_us.cancelrateusbtn">
+          <Button id="ratingCancel" look="secondary" run={cancelrateusbtn}>
             Not now
           </Button>
-          <Button id="ratingSubmit" hidden run="Rate_us.submitRateusBtn">
+          <Button id="ratingSubmit" hidden run={submitRateusBtn}>
             Submit
           </Button>
-          <Button id="ratingClose" hidden run="Rate_us.successFeedbackCloseBtn">
+          <Button id="ratingClose" hidden run={successFeedbackCloseBtn}>
             Done
           </Button>
         </>

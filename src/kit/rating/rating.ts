@@ -90,7 +90,7 @@ export function openRating(): void {
   globalThis.logoutrateus = false;
 }
 
-function chooseStar(count: number): void {
+export function chooseStar(count: number): void {
   for (let star = 1; star <= remarks.length; star++) {
     document.getElementById(`ratestar_${star}`)?.setAttribute('aria-pressed', String(star <= count));
   }
@@ -130,7 +130,7 @@ function tickedOptions(): RatingOption[] {
   return (question?.optionsRequestList ?? []).filter((_option, index) => boxes[index]?.checked);
 }
 
-function leftOverCharacters({ value }: HTMLTextAreaElement): void {
+export function leftOverCharacters({ value }: HTMLTextAreaElement): void {
   setText('ratingLeft', String(Math.max(0, longestComment - value.length)));
 }
 
@@ -153,7 +153,7 @@ function report(step: string, event = 'click'): void {
 
 const flag = (isSet: boolean): 'Y' | 'N' => (isSet ? 'Y' : 'N');
 
-async function submitRateusBtn(): Promise<void> {
+export async function submitRateusBtn(): Promise<void> {
   report('submit');
   const chosen = tickedOptions();
   showFault('ratingOptions', chosen.length === 0 && 'Please choose at least one answer.');
@@ -206,7 +206,7 @@ async function regret(): Promise<void> {
   endFlow();
 }
 
-function successFeedbackCloseBtn(): void {
+export function successFeedbackCloseBtn(): void {
   closeSheet(panel);
   endFlow();
 }
@@ -218,7 +218,7 @@ function endFlow(): void {
   if (isLeaving) logOutForGood();
 }
 
-async function cancelrateusbtn(): Promise<void> {
+export async function cancelrateusbtn(): Promise<void> {
   globalThis.cancelbtnclicked = true;
   report('cancel');
   const isLeaving = flow() === 'logout';

@@ -5,6 +5,7 @@ import { Icon } from '../icon/Icon.tsx';
 import type { Actions } from '../page/actions.tsx';
 import { OrderSummary } from '../summary/Summary.tsx';
 import { View } from '../views/View.tsx';
+import { tryAgain } from './tryAgain.ts';
 
 export interface FollowUp extends Actions {
   id?: string;
@@ -26,7 +27,7 @@ interface Props {
 const icons = { success: 'success', pending: 'pending', failure: 'failure', debited: 'warning' } as const;
 const verdicts = Object.keys(icons) as Verdict[];
 
-const again: FollowUp = { label: 'Try again', run: 'tryAgain', after: ['again'] };
+const again: FollowUp = { label: 'Try again', run: tryAgain, after: ['again'] };
 
 /** The outcome of an order. `paintResult` fills it. */
 export function ResultView({ buttons, children }: Props) {

@@ -14,4 +14,6 @@ export function offerAgain(act?: () => void): void {
 
 export const isAgainOffered = (): boolean => again.value !== undefined;
 
-publish(fernlight.app, { tryAgain: (): void => again.value?.() });
+export const tryAgain = (): void => again.value?.();
+
+publish(fernlight.app, { tryAgain });

@@ -2,6 +2,7 @@ import { Field } from '../field/Field.tsx';
 import { PictureField } from '../pictureField/PictureField.tsx';
 import { Consent } from '../terms/Consent.tsx';
 import { back, declaration, documentType, front } from './ids.ts';
+import { chooseDocumentType } from './proof.ts';
 
 /** The document that proves what a request says. `defineProof` makes the fields work. */
 export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }) {
@@ -14,7 +15,7 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }) 
           placeholder="Choose a document"
           hint="Choose the type first, then add the pictures."
           readonly
-          run="chooseDocumentType"
+          run={chooseDocumentType}
         />
       )}
       <PictureField id={front} label="Front of the document" />

@@ -109,4 +109,6 @@ export function isDeclared(): boolean {
   );
 }
 
-publish(fernlight.app, { chooseDocumentType: (): void => void chooseType.value?.() });
+export const chooseDocumentType = (): void => void chooseType.value?.();
+
+publish(fernlight.app, { chooseDocumentType });

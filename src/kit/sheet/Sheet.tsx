@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
+import { closeSheet } from './sheet.ts';
 
 interface Props {
   id: string;
@@ -15,7 +16,7 @@ interface Props {
 
 /** Comes up from the bottom over the page. `openSheet` and `closeSheet` take its id. */
 export function Sheet({ id, title, titleId = `${id}_title`, dismissable = true, footer, children }: Props) {
-  const close = useActions(dismissable ? { run: 'closeSheet', with: [id] } : {});
+  const close = useActions(dismissable ? { run: closeSheet, with: [id] } : {});
   return (
     <dialog id={id} class="sheet" aria-labelledby={titleId} closedby={dismissable ? undefined : 'none'}>
       <div class="sheet-head">

@@ -1,9 +1,10 @@
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
 import { menuEntries } from './entries.ts';
+import { closeSideMenu, menuClick } from './sideMenu.ts';
 
 export function SideMenu() {
-  const open = useActions({ run: 'menuClick' });
+  const open = useActions({ run: menuClick });
   const entries = Object.entries(menuEntries).map(([id, { title, icon }]) => (
     <button key={id} type="button" id={id} class="sidebar-entry" {...open}>
       <Icon name={icon} />
@@ -16,7 +17,7 @@ export function SideMenu() {
         type="button"
         class="sidebar-veil"
         aria-label="Close the menu"
-        {...useActions({ run: 'closeSideMenu' })}
+        {...useActions({ run: closeSideMenu })}
       />
       <nav id="sidebar" class="sidebar" aria-label="Main menu">
         <div class="sidebar-head">

@@ -60,7 +60,7 @@ function getLastLoginTime(): string {
   return lastLoginText(fernlight.user.lastLogin);
 }
 
-function menuClick(item: HTMLElement): void {
+export function menuClick(item: HTMLElement): void {
   const { event }: MenuEntry = menuEntries[item.id as EntryId];
   closeSideMenu();
   if (event) {
@@ -71,7 +71,7 @@ function menuClick(item: HTMLElement): void {
   openEntry(item.id as EntryId);
 }
 
-function toggleSideMenu(): void {
+export function toggleSideMenu(): void {
   const page = document.getElementById(fernlight.data.scrdiv);
   const isOpen = page?.classList.toggle('open-sidebar');
   const control = document.getElementById('MenuButton');
@@ -84,7 +84,7 @@ function toggleSideMenu(): void {
 }
 
 /** Returns whether it was open. */
-function closeSideMenu(): boolean {
+export function closeSideMenu(): boolean {
   const isOpen = document.getElementById(fernlight.data.scrdiv)?.classList.contains('open-sidebar') === true;
   if (isOpen) toggleSideMenu();
   return isOpen;

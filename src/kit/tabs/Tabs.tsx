@@ -1,4 +1,5 @@
 import { type Operation, useActions } from '../page/actions.tsx';
+import { moveAlongTabs, tapTab } from './tabs.ts';
 
 interface Props {
   /** What the tabs divide, for a customer who can't see them. */
@@ -14,7 +15,7 @@ interface Props {
 }
 
 export function Tabs({ label, tabs, selected = tabs[0].id, run, resumes }: Props) {
-  const actions = useActions({ run: 'tapTab', on: { keydown: 'moveAlongTabs', change: run } });
+  const actions = useActions({ run: tapTab, on: { keydown: moveAlongTabs, change: run } });
   return (
     <div class="tabs" role="tablist" aria-label={label}>
       {tabs.map(({ id, label, panel }) => (

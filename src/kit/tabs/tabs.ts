@@ -16,13 +16,13 @@ function tabsBeside(tab: HTMLElement | null): HTMLElement[] {
 }
 
 /** A tap on the selected tab does nothing. Another one is selected, and the screen learns of it. */
-function tapTab(tab: HTMLElement): void {
+export function tapTab(tab: HTMLElement): void {
   if (tab.getAttribute('aria-selected') === 'true') return;
   showTab(tab.id);
   tab.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
-function moveAlongTabs(tab: HTMLElement, event: KeyboardEvent): void {
+export function moveAlongTabs(tab: HTMLElement, event: KeyboardEvent): void {
   const tabs = tabsBeside(tab).filter((one) => !one.classList.contains('dispnone'));
   const place = tabs.indexOf(tab);
   const places: Record<string, number> = {

@@ -130,4 +130,6 @@ export function emptyTextOtp(): void {
   (document.getElementById(field) as HTMLInputElement).value = '';
 }
 
-publish(fernlight.app, { resendTextOtp: (): void => resendForCurrent.value?.() });
+export const resendTextOtp = (): void => resendForCurrent.value?.();
+
+publish(fernlight.app, { resendTextOtp });

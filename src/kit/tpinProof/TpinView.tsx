@@ -4,11 +4,12 @@ import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { TextOtp } from '../textOtp/TextOtp.tsx';
 import { View } from '../views/View.tsx';
 import { otpForm, tokenForm } from './ids.ts';
+import { submitTwoFactorAuth } from './tpinProof.ts';
 
 /** The customer confirms an order here with OTP and TPIN, or with the PIN and the code of a hardware token. */
 export function TpinView() {
   return (
-    <View name="authorise" footer={<Button run="submitTwoFactorAuth">Submit</Button>}>
+    <View name="authorise" footer={<Button run={submitTwoFactorAuth}>Submit</Button>}>
       <div id={otpForm}>
         <TextOtp />
         <Field

@@ -115,4 +115,6 @@ function customer(): object {
   return { CustId: custId, UserId: userId, MobileNo: mobNo, Email: eMail, OtpMode: otpMode };
 }
 
-publish(fernlight.app, { submitTwoFactorAuth: (): void => current.value?.submit() });
+export const submitTwoFactorAuth = (): void => current.value?.submit();
+
+publish(fernlight.app, { submitTwoFactorAuth });

@@ -6,6 +6,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { openSheet } from '../../kit/sheet/sheet.ts';
 import { DownloadLoanExcel, DownloadLoanPdf, type PassbookEntry, showEntry } from './EpassbookView.ts';
 import { EntrySheet } from './StatementPanel.tsx';
 
@@ -19,7 +20,7 @@ export default (
         id="downloadStatement"
         disabled
         icon="download"
-        run="openSheet"
+        run={openSheet}
         with={['option_modal_main_div']}
       >
         Download

@@ -18,6 +18,7 @@ import {
   payLoan,
 } from './MyAccounts.ts';
 import { StatementPanel } from './StatementPanel.tsx';
+import { launchAccounts } from './shared/groups.ts';
 
 const account = fieldsOf<OwnAccount>();
 
@@ -52,7 +53,7 @@ export default (
       <StatementPanel retry={callGetMiniStatement} />
     </div>
     <EmptyState id="noAccounts" hidden icon="account" title="No account of this type">
-      <Button look="secondary" run="launchAccounts">
+      <Button look="secondary" run={launchAccounts}>
         See your other accounts
       </Button>
     </EmptyState>

@@ -6,6 +6,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { openSheet } from '../../kit/sheet/sheet.ts';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { fetchLatest } from './BQR_TransactionHistory.ts';
 
@@ -25,7 +26,7 @@ export default (
         title={<Text field={payment.beneficiaryName} />}
         detail={<Text field={payment.transactionStatus} />}
         value={<Amount field={payment.amount} />}
-        run="openSheet"
+        run={openSheet}
         with={['payment']}
       />
     </List>

@@ -1,5 +1,6 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { openAddition } from './entries.ts';
 import { openRegistered } from './ManageBillerBBPS.ts';
 
 export default (
@@ -8,7 +9,7 @@ export default (
       icon="add"
       title="Add a biller"
       detail="Get its bills without entering your details again"
-      run="openAddition"
+      run={openAddition}
     />
     <ListRow
       icon="bill"

@@ -12,6 +12,7 @@ import { OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { InView, View } from '../../kit/views/View.tsx';
+import { openAddition } from './entries.ts';
 import { billIds as ids } from './shared/ids.ts';
 import {
   type BillToPay,
@@ -27,7 +28,7 @@ const bill = fieldsOf<BillToPay>();
 const none = (
   <EmptyState icon="bill" title="No bills to pay">
     <p>New bills from your billers will appear here.</p>
-    <Button look="secondary" run="openAddition">
+    <Button look="secondary" run={openAddition}>
       Add a biller
     </Button>
   </EmptyState>

@@ -8,6 +8,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { orderNewCard } from '../virtualCard/entries.ts';
 import { callDebitCardList, debitCardDetails, type LinkedCard } from './DebitCardDetails.ts';
 
 const card = fieldsOf<LinkedCard>();
@@ -23,7 +24,7 @@ export default (
           iface="DebitCardList"
           empty={
             <EmptyState icon="card" title="No debit card for this account">
-              <Button look="secondary" run="orderNewCard">
+              <Button look="secondary" run={orderNewCard}>
                 New card
               </Button>
             </EmptyState>

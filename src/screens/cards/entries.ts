@@ -78,6 +78,6 @@ offerModules({
   },
 });
 
-const openDebitCards = (): Promise<void> => renewDebitCards();
+export const openDebitCards = (): Promise<void> => renewDebitCards();
 publish(fernlight.app, { invokeDCM: openDebitCards });
 publish(fernlight.app.common, { dbc_RegistrationWrapper: openDebitCards });

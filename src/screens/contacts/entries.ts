@@ -15,7 +15,7 @@ async function launchPayToContactMenu(): Promise<void> {
 }
 
 /** Opens the contacts from a menu. A contact selected before the login is forgotten. */
-function payContacts(): Promise<void> {
+export function payContacts(): Promise<void> {
   forgetContactPayment();
   return launchPayToContactMenu();
 }

@@ -4,6 +4,7 @@ import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { hideAmount, launchmyaccounts, type ShownAccountCard, viewAmountBalance } from './accountCards.ts';
+import { launchers } from './shared/launchers.ts';
 
 const card = fieldsOf<ShownAccountCard>();
 
@@ -55,7 +56,7 @@ function AccountCard() {
           <Text field={card.action} />
           <Icon name="next" />
         </button>
-        <button type="button" {...useActions({ run: 'CardDebitLanding' })}>
+        <button type="button" {...useActions({ run: launchers.CardDebitLanding })}>
           Debit cards
         </button>
       </div>

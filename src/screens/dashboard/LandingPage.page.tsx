@@ -9,11 +9,13 @@ import { RatingSheet } from '../../kit/rating/RatingSheet.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { ReKycBanner } from '../kyc/ReKycBanner.tsx';
+import { EmailRegnOtpval } from '../kyc/shared/emailReminder.ts';
 import { AccountCards } from './AccountCards.tsx';
 import { AlertOpen } from './LandingPage.ts';
 import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids.tsx';
 import { MenuSheet } from './MenuSheet.tsx';
 import { SearchBar, SearchPanel } from './Search.tsx';
+import { launchers } from './shared/launchers.ts';
 
 export default (
   <Screen title={<CustomerName />} menu back={false} home={false} tools={<Bells />} footer={<Deck />}>
@@ -24,23 +26,23 @@ export default (
     <PromotionRow node="PromoLanding" field="imageUrl" />
     <Categories />
     <Section title="More">
-      <ListRow icon="send" title="IMPS and MMID" run="launchIMPS" />
+      <ListRow icon="send" title="IMPS and MMID" run={launchers.launchIMPS} />
       <ListRow
         icon="serviceRequest"
         title="Requests"
         detail="Apply for a product, or claim money back"
-        run="launchRequests"
+        run={launchers.launchRequests}
       />
-      <ListRow icon="reward" title="Rewards" run="launchRewards" />
-      <ListRow icon="edit" title="Personalize" run="launchPersonalize" />
-      <ListRow icon="settings" title="Settings" run="launchSettings" />
+      <ListRow icon="reward" title="Rewards" run={launchers.launchRewards} />
+      <ListRow icon="edit" title="Personalize" run={launchers.launchPersonalize} />
+      <ListRow icon="settings" title="Settings" run={launchers.launchSettings} />
     </Section>
     <MenuSheet />
     <PayPanel />
     <SearchPanel />
     <RatingSheet />
-    <OtpSheet title="Verify your e-mail address" verify="EmailRegnOtpval">
-      <Button look="quiet" run="clickofModifyemail">
+    <OtpSheet title="Verify your e-mail address" verify={EmailRegnOtpval}>
+      <Button look="quiet" run={launchers.clickofModifyemail}>
         Change the address
       </Button>
     </OtpSheet>
@@ -55,7 +57,7 @@ function CustomerName() {
   return (
     <span class="landing-customer">
       <img id="landing_userImage" class="dispnone" alt="" />
-      <button type="button" id="landing_welcometxt" {...useActions({ run: 'navtoProfile' })} />
+      <button type="button" id="landing_welcometxt" {...useActions({ run: launchers.navtoProfile })} />
     </span>
   );
 }
@@ -71,7 +73,7 @@ function Bells() {
       >
         <Icon name="message" label="A message from your bank" />
       </button>
-      <button type="button" class="header-button bell" {...useActions({ run: 'notiClick' })}>
+      <button type="button" class="header-button bell" {...useActions({ run: launchers.notiClick })}>
         <Icon name="alert" label="Notifications" />
         <span id="notification_count" class="bell-count dispnone" />
       </button>
@@ -83,9 +85,24 @@ function PayPanel() {
   return (
     <Sheet id="PayModal_main_div" title="Pay">
       <PayTiles />
-      <ListRow icon="favourite" title="Favourites" detail="Your saved payments" run="launchFavorites" />
-      <ListRow icon="payee" title="Payees" detail="People and companies you pay" run="launchBeneficiary" />
-      <ListRow icon="recharge" title="Recharges" detail="Mobile phones and DTH" run="launchRecharge" />
+      <ListRow
+        icon="favourite"
+        title="Favourites"
+        detail="Your saved payments"
+        run={launchers.launchFavorites}
+      />
+      <ListRow
+        icon="payee"
+        title="Payees"
+        detail="People and companies you pay"
+        run={launchers.launchBeneficiary}
+      />
+      <ListRow
+        icon="recharge"
+        title="Recharges"
+        detail="Mobile phones and DTH"
+        run={launchers.launchRecharge}
+      />
     </Sheet>
   );
 }

@@ -12,6 +12,7 @@ import {
   tenuremsgVal,
 } from './OpenFD.ts';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
+import { SRcheckAuthForm15GH } from './taxEntries.ts';
 
 export default (
   <OpeningScreen
@@ -26,7 +27,7 @@ export default (
         <Button look="quiet" icon="download" run={downloadopenTDreceipt}>
           Download receipt
         </Button>
-        <Button look="quiet" icon="tax" run="SerReq.SRcheckAuthForm15GH">
+        <Button look="quiet" icon="tax" run={SRcheckAuthForm15GH}>
           Submit Form 15G/H
         </Button>
       </>

@@ -6,6 +6,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { openTerms } from './OpenRD.ts';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
+import { SRcheckAuthForm15GH } from './taxEntries.ts';
 
 export default (
   <OpeningScreen
@@ -16,7 +17,7 @@ export default (
     facility="N"
     rates
     keep={
-      <Button look="quiet" icon="tax" run="SerReq.SRcheckAuthForm15GH">
+      <Button look="quiet" icon="tax" run={SRcheckAuthForm15GH}>
         Submit Form 15G/H
       </Button>
     }

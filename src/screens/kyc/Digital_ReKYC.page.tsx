@@ -1,3 +1,4 @@
+import { DisclaimerLanguage } from '../../kit/aadhaarOtp/consent.ts';
 import { AddressFields } from '../../kit/address/AddressFields.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
@@ -38,7 +39,7 @@ export default (
         />
       </Summary>
       <p>By entering the OTP, you agree to the use of your Aadhaar number.</p>
-      <Button look="quiet" icon="info" run="DisclaimerLanguage">
+      <Button look="quiet" icon="info" run={DisclaimerLanguage}>
         Read what I agree to
       </Button>
     </View>

@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
+import { completeReKycNavigationScreen } from './entries.ts';
 
 /** Shown on the dashboard while the bank requires a new KYC. */
 export function ReKycBanner() {
@@ -7,7 +8,7 @@ export function ReKycBanner() {
     <div class="rekyc-banner">
       <Notice id="Complete_KYC_main_div" look="warning" hidden>
         Your KYC is due.
-        <Button look="quiet" run="completeReKycNavigationScreen">
+        <Button look="quiet" run={completeReKycNavigationScreen}>
           Renew it now
         </Button>
       </Notice>

@@ -5,6 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { closeSheet } from '../../kit/sheet/sheet.ts';
 import { leave, proceed, type ShownTime, VKYC_Booking } from './VKYC_Booking.ts';
 
 const slot = fieldsOf<ShownTime>();
@@ -40,7 +41,7 @@ export default (
             <Button look="secondary" run={leave}>
               Not now
             </Button>
-            <Button run="closeSheet" with={['Requirement_Modal_main_div']}>
+            <Button run={closeSheet} with={['Requirement_Modal_main_div']}>
               Choose a time
             </Button>
           </>

@@ -24,8 +24,10 @@ function onClickofRekyc(): Promise<void> {
   );
 }
 
+export const completeReKycNavigationScreen = (): Promise<void> => openReKyc();
+
 publish(fernlight.app, {
   VKYC_BookingValidateAPI,
   onClickofRekyc,
-  completeReKycNavigationScreen: () => openReKyc(),
+  completeReKycNavigationScreen,
 });

@@ -4,6 +4,7 @@ import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { RegnOtpval, TOOtpRegen } from './Login.ts';
+import { resetLoginPin, resetMPin, takeMpin } from './shared/forgottenPin.ts';
 import { knownMpin, pinSheets } from './shared/pinSheets.ts';
 
 /** The ways to a new PIN, which open over the login screen. */
@@ -15,21 +16,21 @@ export function ForgottenPin() {
           icon="device"
           title="Login PIN"
           detail="Six digits to log in to the app"
-          run="Login.resetLoginPin"
+          run={resetLoginPin}
         />
-        <ListRow icon="pin" title="MPIN" detail="Four digits to confirm payments" run="Login.resetMPin" />
+        <ListRow icon="pin" title="MPIN" detail="Four digits to confirm payments" run={resetMPin} />
       </Sheet>
       <Sheet
         id={pinSheets.unlockLoginPin}
         title="Unlock your login PIN"
-        footer={<Button run="Login.resetLoginPin">Set a new login PIN</Button>}
+        footer={<Button run={resetLoginPin}>Set a new login PIN</Button>}
       >
         <p>A new login PIN unlocks it right away. You need your MPIN and the OTP we send you.</p>
       </Sheet>
       <Sheet
         id={pinSheets.unlockMpin}
         title="Unlock your MPIN"
-        footer={<Button run="Login.resetMPin">Set a new MPIN</Button>}
+        footer={<Button run={resetMPin}>Set a new MPIN</Button>}
       >
         <p>A new MPIN unlocks it right away. You need the OTP we send you, and another proof of identity.</p>
       </Sheet>
@@ -41,7 +42,7 @@ export function ForgottenPin() {
           count={4}
           label="MPIN"
           hint="Forgotten too? Set a new MPIN first."
-          complete="focusnNextTpin"
+          complete={takeMpin}
         />
       </Sheet>
       <OtpSheet verify={RegnOtpval} resend={TOOtpRegen} />

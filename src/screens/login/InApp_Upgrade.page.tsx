@@ -5,6 +5,7 @@ import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { redirectAppToStore } from '../../shell/device/appVersion.ts';
 
 const feature = fieldsOf<NewFeature>();
 
@@ -13,7 +14,7 @@ export default (
     title="A new version is available"
     back={false}
     home={false}
-    footer={<Button run="redirectAppToStore">Update Mavro</Button>}
+    footer={<Button run={redirectAppToStore}>Update Mavro</Button>}
   >
     <p class="versions">
       <span id="appUpgrade__oldappversion" />

@@ -13,6 +13,10 @@ import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
 import { ForgottenPin } from './ForgottenPin.tsx';
 import { SingleKeypad, type UserCard } from './Login.ts';
 import { ServicesBeforeLogin } from './ServicesBeforeLogin.tsx';
+import { openAccount, openContacts, openPrivacyPolicy } from './shared/footerLinks.ts';
+import { offerNewPins } from './shared/forgottenPin.ts';
+import { PromotionDetails } from './shared/promotions.ts';
+import { addUser, askToRemove } from './shared/removal.ts';
 import { WithoutPin } from './WithoutPin.tsx';
 
 const user = fieldsOf<UserCard>();
@@ -23,7 +27,7 @@ function Picture() {
 
 function RemoveUser() {
   return (
-    <button type="button" class="user-remove" {...useActions({ run: 'removeUser' })}>
+    <button type="button" class="user-remove" {...useActions({ run: askToRemove })}>
       <Icon name="close" label="Remove this user" />
     </button>
   );
@@ -51,13 +55,13 @@ const users = (
 
 const links = (
   <div class="login-links">
-    <Button look="quiet" run="Login.clickofGetAOSTokenconfirmation">
+    <Button look="quiet" run={openAccount}>
       Open an account
     </Button>
-    <Button look="quiet" run="Contactus_click">
+    <Button look="quiet" run={openContacts}>
       Contact us
     </Button>
-    <Button look="quiet" run="privacypolicy_click">
+    <Button look="quiet" run={openPrivacyPolicy}>
       Privacy policy
     </Button>
   </div>
@@ -69,18 +73,18 @@ export default (
     look="brand"
     back={false}
     home={false}
-    tools={<HeaderButton run="Login.addUserBtn" icon="addPayee" label="Add another user" />}
+    tools={<HeaderButton run={addUser} icon="addPayee" label="Add another user" />}
     footer={links}
   >
     {users}
     <PinBoxes id="loginPin" prefix="loginPin_" count={6} label="Login PIN" complete={SingleKeypad} />
-    <Button look="quiet" run="Login.forgotBtn">
+    <Button look="quiet" run={offerNewPins}>
       Forgot PIN?
     </Button>
     <div class="login-reach">
       <WithoutPin />
       <ServicesBeforeLogin />
-      <PromotionRow run="Login.PromotionDetails" />
+      <PromotionRow run={PromotionDetails} />
     </div>
     <VoiceSheet />
     <PromotionSlides />

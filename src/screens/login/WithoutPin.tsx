@@ -1,12 +1,13 @@
 import { Icon } from '../../kit/icon/Icon.tsx';
-import { useActions } from '../../kit/page/actions.tsx';
+import { type Operation, useActions } from '../../kit/page/actions.tsx';
 import type { IconName } from '../../theme/icons.ts';
+import { Login } from './shared/withoutPin.ts';
 
 interface Props {
   id: string;
   icon: IconName;
   label: string;
-  run: string;
+  run: Operation;
 }
 
 function RoundButton({ id, icon, label, run }: Props) {
@@ -25,19 +26,19 @@ export function WithoutPin() {
         id="login_fingerprint"
         icon="fingerprint"
         label="Log in with your fingerprint"
-        run="Login.RegisteredLogin"
+        run={Login.RegisteredLogin}
       />
       <RoundButton
         id="login_face"
         icon="face"
         label="Log in with your face"
-        run="Login.RegisteredLoginForFaceID"
+        run={Login.RegisteredLoginForFaceID}
       />
       <RoundButton
         id="login_voice"
         icon="microphone"
         label="Log in with your voice"
-        run="Login.ClickofVoiceOption"
+        run={Login.ClickofVoiceOption}
       />
     </div>
   );

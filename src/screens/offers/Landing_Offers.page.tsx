@@ -3,6 +3,7 @@ import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionPicture } from '../../kit/promotions/Picture.tsx';
+import { PromotionDetails } from '../../shell/promotions/tap.ts';
 import { load_Landing_Offers } from './Landing_Offers.ts';
 
 export default (
@@ -28,7 +29,7 @@ function Offer() {
     <button
       type="button"
       class="promotion offer"
-      {...useActions({ run: 'PromotionDetails', with: ['OFFERFORYOU'] })}
+      {...useActions({ run: PromotionDetails, with: ['OFFERFORYOU'] })}
     >
       <PromotionPicture field="imageUrl" />
     </button>

@@ -1,3 +1,4 @@
+import { DisclaimerLanguage } from '../../kit/aadhaarOtp/consent.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
@@ -21,7 +22,7 @@ export default (
     </Button>
     <ProofFields isTypeKnown />
     <Consent id="Aadhaar_checkbox_1">I agree to the use of my Aadhaar number.</Consent>
-    <Button look="quiet" icon="info" run="DisclaimerLanguage">
+    <Button look="quiet" icon="info" run={DisclaimerLanguage}>
       Read what I agree to
     </Button>
   </OrderScreen>

@@ -5,7 +5,10 @@ import { Icon } from '../../kit/icon/Icon.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { openSheet } from '../../kit/sheet/sheet.ts';
 import { nickname, nicknameField, nicknameSheet, picture, pictureChoice } from './shared/ids.ts';
+import { changeNickName, saveNickName } from './shared/nickname.ts';
+import { changeProfilePicture, removeUserImage } from './shared/picture.ts';
 
 /** The customer as shown on this phone's login screen, with the controls to change the picture and the nickname. */
 export function ProfileHead() {
@@ -17,7 +20,7 @@ export function ProfileHead() {
             type="button"
             class="profile-picture"
             aria-label="Change your picture"
-            {...useActions({ run: 'openSheet', with: [pictureChoice] })}
+            {...useActions({ run: openSheet, with: [pictureChoice] })}
           >
             <span class="user-face">
               <Icon name="customer" />
@@ -27,11 +30,7 @@ export function ProfileHead() {
           </button>
           <div class="profile-names">
             <strong id="cust_name" />
-            <button
-              type="button"
-              class="profile-nickname"
-              {...useActions({ run: 'ChangeDisplayName.changeNickName' })}
-            >
+            <button type="button" class="profile-nickname" {...useActions({ run: changeNickName })}>
               <span id={nickname} />
               <Icon name="edit" label="Change your nickname" />
             </button>
@@ -39,20 +38,16 @@ export function ProfileHead() {
         </div>
       </Card>
       <Sheet id={pictureChoice} title="Your picture">
-        <ListRow icon="camera" title="Take a picture" run="changeProfilePicture" with={['camera']} />
+        <ListRow icon="camera" title="Take a picture" run={changeProfilePicture} with={['camera']} />
         <ListRow
           icon="gallery"
           title="Choose from the gallery"
-          run="changeProfilePicture"
+          run={changeProfilePicture}
           with={['gallery']}
         />
-        <ListRow icon="delete" title="Remove the picture" run="removeUserImage" />
+        <ListRow icon="delete" title="Remove the picture" run={removeUserImage} />
       </Sheet>
-      <Sheet
-        id={nicknameSheet}
-        title="Your nickname"
-        footer={<Button run="ChangeDisplayName.saveNickName">Save</Button>}
-      >
+      <Sheet id={nicknameSheet} title="Your nickname" footer={<Button run={saveNickName}>Save</Button>}>
         <p>It appears on this phone's login screen. The bank doesn't use it.</p>
         <Field id={nicknameField} label="Nickname" maxlength={20} autofocus />
       </Sheet>

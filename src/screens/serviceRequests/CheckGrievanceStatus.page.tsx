@@ -16,6 +16,7 @@ import {
   UpdateTicketValidation,
   ViewTicketHistory,
 } from './CheckGrievanceStatus.ts';
+import { openGrievanceScreen } from './shared/grievances.ts';
 
 const grievance = fieldsOf<ShownGrievance>();
 const query = fieldsOf<ShownQuestion>();
@@ -29,7 +30,7 @@ export default (
         iface="RaisedGrievanceStatus"
         empty={
           <EmptyState icon="complaint" title="No grievances yet">
-            <Button look="secondary" run="common.GrievanceTicket" with={['INIT']}>
+            <Button look="secondary" run={openGrievanceScreen} with={['INIT']}>
               Raise one
             </Button>
           </EmptyState>

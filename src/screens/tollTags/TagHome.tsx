@@ -13,6 +13,7 @@ import {
   reloadTagHistory,
   reloadTagHome,
 } from './home.ts';
+import { openNumberUpdate } from './shared/customer.ts';
 import { TagChooser } from './shared/TagChooser.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
 
@@ -44,7 +45,7 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
         <Tile icon="statement" run={openTagStatements}>
           Statements
         </Tile>
-        <Tile icon="edit" run="common.GetChassisnumberdetails">
+        <Tile icon="edit" run={openNumberUpdate}>
           Edit vehicle number
         </Tile>
       </Tiles>

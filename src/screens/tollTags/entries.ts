@@ -8,7 +8,7 @@ import { startOfWay } from '../../shell/navigation/way.ts';
 import { ask } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
-import { keepTagCustomer, openNumberUpdate, openTagHome } from './shared/customer.ts';
+import { keepTagCustomer, openTagHome } from './shared/customer.ts';
 import { registration } from './shared/screens.ts';
 
 /** The dashboard's entry. A customer whom the tag issuer doesn't know yet registers first. */
@@ -44,4 +44,3 @@ export async function preFASTagHome(): Promise<void> {
 }
 
 publish(fernlight.app, { Fastag });
-publish(fernlight.app.common, { GetChassisnumberdetails: openNumberUpdate });

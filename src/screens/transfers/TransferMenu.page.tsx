@@ -2,6 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { BlockoutCheck } from '../../shell/availability.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { openScreen } from './TransferMenu.ts';
 
@@ -38,7 +39,7 @@ const openRow = rowThat(openScreen);
 export default (
   <Screen title="Fund Transfer" menu>
     <Section title="Send money">
-      {transfers.map(rowThat('common.BlockoutCheck'))}
+      {transfers.map(rowThat(BlockoutCheck))}
       {openRow(['quickTransfer', 'Quick transfer', 'QuickTransfer', 'Without adding a payee'])}
     </Section>
     <Section title="Manage">{others.map(openRow)}</Section>

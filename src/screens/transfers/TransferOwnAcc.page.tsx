@@ -1,7 +1,6 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { InstructionFields, InstructionTerms } from './shared/InstructionParts.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
-import { checkfundTransferType } from './TransferOwnAcc.ts';
 
 export default (
   <TransferScreen title="Between your accounts" terms={<InstructionTerms />}>
@@ -13,6 +12,6 @@ export default (
       node="paintToAccounts"
     />
     <MoneyFields />
-    <InstructionFields changed={checkfundTransferType} />
+    <InstructionFields />
   </TransferScreen>
 );

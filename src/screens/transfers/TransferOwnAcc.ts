@@ -19,8 +19,6 @@ import {
   standingInstruction,
 } from './shared/standingInstruction.ts';
 
-export { checkfundTransferType } from './shared/standingInstruction.ts';
-
 type OwnTransfer = Transfer & InstructionEntry;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =

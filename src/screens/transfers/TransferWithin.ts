@@ -15,8 +15,6 @@ import {
   standingInstruction,
 } from './shared/standingInstruction.ts';
 
-export { checkfundTransferType } from './shared/standingInstruction.ts';
-
 type WithinTransfer = Transfer & InstructionEntry;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'preact';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { openScreen } from '../../shell/navigation/screens.ts';
 
 export const ScreenRow = ({ to, ...row }: ComponentProps<typeof ListRow> & { to: ScreenId }) => (
-  <ListRow {...row} run="upicommon.openScreen" with={[to]} />
+  <ListRow {...row} run={openScreen} with={[to]} />
 );

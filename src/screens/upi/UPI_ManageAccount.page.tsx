@@ -4,6 +4,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
 import { type AccountExtras, upimanageacc } from './UPI_ManageAccount.ts';
@@ -14,7 +15,7 @@ export default (
   <Screen
     title="Accounts and UPI PIN"
     footer={
-      <Button icon="add" run="upicommon.openScreen" with={['UPIAR_AddAccount']}>
+      <Button icon="add" run={openScreen} with={['UPIAR_AddAccount']}>
         Link another account
       </Button>
     }

@@ -4,6 +4,8 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { payContacts } from '../contacts/entries.ts';
 import { ScreenRow } from './ScreenRow.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
@@ -13,7 +15,7 @@ const account = fieldsOf<ShownAccount>();
 
 export default (
   <Screen title="UPI Home" menu>
-    <Button icon="scan" run="upicommon.openScreen" with={['UPI_QRScanner']}>
+    <Button icon="scan" run={openScreen} with={['UPI_QRScanner']}>
       Scan & Pay
     </Button>
     <UpiAccountCards
@@ -32,7 +34,7 @@ export default (
       </Button>
     </UpiAccountCards>
     <Section title="Pay and collect">
-      <ListRow icon="contacts" title="Pay contacts" run="payContacts" />
+      <ListRow icon="contacts" title="Pay contacts" run={payContacts} />
       <ScreenRow icon="receive" title="Request money" to="UPICollectOptions" />
       <ScreenRow
         icon="request"

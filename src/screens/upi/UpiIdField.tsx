@@ -1,5 +1,6 @@
 import { Field } from '../../kit/field/Field.tsx';
 import type { Actions } from '../../kit/page/actions.tsx';
+import { removeBlanks } from './shared/fields.ts';
 
 interface Props extends Pick<Actions, 'on'> {
   id?: string;
@@ -8,6 +9,6 @@ interface Props extends Pick<Actions, 'on'> {
 
 /** The payment address of another person. */
 export function UpiIdField({ id = 'address', label = 'UPI ID', on }: Props) {
-  const events = { input: 'upicommon.onKeyUpVPAId', ...on };
+  const events = { input: removeBlanks, ...on };
   return <Field id={id} kind="email" label={label} placeholder="name@bank" on={events} />;
 }

@@ -22,9 +22,11 @@ function search(event: string, mode: OpeningMode): Promise<boolean> {
   return open(mode);
 }
 
+export const orderNewCard = (): Promise<boolean> => open('APPLY');
+
 publish(fernlight.app, {
   callInitVirtualDebitCard: () => open(),
-  orderNewCard: () => open('APPLY'),
+  orderNewCard,
   applyVirtualCard: () => search('apply', 'APPLY'),
   fetchVirtualCard: (mode: OpeningMode) => search('fetch', mode),
   dispatchDetails: () => search('dispatch', 'DISPATCH'),

@@ -15,6 +15,6 @@ export function correct(field: HTMLInputElement, value: string): void {
   }
 }
 
-publish(fernlight.app.common, {
-  toUpperCase: (field: HTMLInputElement): void => correct(field, field.value.toUpperCase()),
-});
+export const toUpperCase = (field: HTMLInputElement): void => correct(field, field.value.toUpperCase());
+
+publish(fernlight.app.common, { toUpperCase });

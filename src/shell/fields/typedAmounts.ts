@@ -23,7 +23,7 @@ export function onAmtKeyUp(field: HTMLInputElement): void {
 }
 
 /** While the customer edits an amount, it has no grouping, and no paise that nobody has typed. */
-function onAmtFocus(field: HTMLInputElement): void {
+export function onAmtFocus(field: HTMLInputElement): void {
   // The browser only selects the text after the focus event.
   queueMicrotask(() => {
     if (document.activeElement !== field || amountFault(field)) return;

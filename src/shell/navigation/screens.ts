@@ -1,4 +1,4 @@
-import { fernlight } from '../../runtime/namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** The directions of `launchScreen`. Containers and links know them as the numbers of its animations. */
 export const forward = 9;
@@ -15,3 +15,5 @@ export const returnTo = (screen: ScreenId): void => fernlight.util.launchScreen(
 
 /** Opens this page again, as if for the first time. */
 export const reopenPage = (): void => returnTo(fernlight.data.scrid);
+
+publish(fernlight.app.upicommon, { openScreen });

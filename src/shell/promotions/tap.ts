@@ -26,7 +26,7 @@ export async function followPromotion(imageUrl: string, promoId: string): Promis
 }
 
 /** A tap on a promotion among the offers. */
-function PromotionDetails(promoId: string, promotion: HTMLElement): void {
+export function PromotionDetails(promoId: string, promotion: HTMLElement): void {
   const row = Number(promotion.closest('[rowno]')?.getAttribute('rowno'));
   const tapped = lists[promoId]?.()[row];
   if (tapped) void followPromotion(tapped.imageUrl, promoId);

@@ -6,6 +6,7 @@ import { Field } from '../../../kit/field/Field.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { OrderResult } from '../../../kit/order/OrderScreen.tsx';
 import type { Operation } from '../../../kit/page/actions.tsx';
+import { goHome } from '../../../kit/page/page.ts';
 import { AfterResult } from '../../../kit/result/ResultView.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
@@ -56,7 +57,7 @@ export function BillResult({
   addBiller,
   keep,
   add = 'Add this biller to my billers',
-  end = <Button run="goHome">Done</Button>,
+  end = <Button run={goHome}>Done</Button>,
 }: ResultProps) {
   return (
     <>

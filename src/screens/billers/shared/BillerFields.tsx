@@ -3,7 +3,9 @@ import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { Sheet } from '../../../kit/sheet/Sheet.tsx';
+import { openSheet } from '../../../kit/sheet/sheet.ts';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
+import { openBillerCategories, openBillers } from './billerForm.ts';
 
 /** Asks for a biller, and for what it needs to know about its customers. `billerForm` is its behaviour. */
 export function BillerFields() {
@@ -15,7 +17,7 @@ export function BillerFields() {
         label="Category"
         placeholder="Select Category"
         readonly
-        run="openBillerCategories"
+        run={openBillerCategories}
       />
       <Field
         kind="lines"
@@ -23,7 +25,7 @@ export function BillerFields() {
         label="Choose Biller"
         placeholder="Select Biller"
         readonly
-        run="openBillers"
+        run={openBillers}
       />
       <NetworkMark />
       <div id={ids.parameters}>
@@ -32,7 +34,7 @@ export function BillerFields() {
         ))}
         <Select id={listField} label="" placeholder="Please Select" hidden />
       </div>
-      <Button id={ids.sample} look="quiet" icon="help" hidden run="openSheet" with={[ids.sampleSheet]}>
+      <Button id={ids.sample} look="quiet" icon="help" hidden run={openSheet} with={[ids.sampleSheet]}>
         Sample
       </Button>
       <Sheet id={ids.sampleSheet} title="Sample bill">

@@ -5,6 +5,7 @@ import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import type { Operation } from '../../../kit/page/actions.tsx';
+import { openAddition } from '../entries.ts';
 import { registeredList } from './ids.ts';
 import type { ShownBiller } from './registrationList.ts';
 
@@ -28,7 +29,7 @@ export function RegisteredBillers({ automatic, run, tools }: Props) {
           ? 'You can switch it on for a biller under Manage billers, View billers.'
           : 'Register a biller once, and you will find its bills under View & pay bills.'}
       </p>
-      <Button look="secondary" run="openAddition">
+      <Button look="secondary" run={openAddition}>
         Add a biller
       </Button>
     </EmptyState>

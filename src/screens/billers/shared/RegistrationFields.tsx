@@ -4,6 +4,7 @@ import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import type { Operation } from '../../../kit/page/actions.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
+import { toUpperCase } from '../../../shell/fields/inputFilters.ts';
 import { BillerFields } from './BillerFields.tsx';
 import { registrationIds as ids } from './ids.ts';
 
@@ -29,7 +30,7 @@ export function RegistrationFields({ autopay = 'asked', switched, schedule = fal
         label="Nick Name"
         hint="A name that helps you find this biller"
         maxlength={15}
-        on={{ focusout: 'common.toUpperCase' }}
+        on={{ focusout: toUpperCase }}
       />
       {autopay !== 'never' && (
         <Section id={ids.autopay} title="Autopay" hidden={autopay === 'asked'}>

@@ -254,7 +254,7 @@ function showSample(address?: string): void {
   if (isSafeAddress(address)) picture.src = address!;
 }
 
-publish(fernlight.app, {
-  openBillerCategories: (): void => current.value?.chooseCategory(),
-  openBillers: (): void => current.value?.choose(),
-});
+export const openBillerCategories = (): void => current.value?.chooseCategory();
+export const openBillers = (): void => current.value?.choose();
+
+publish(fernlight.app, { openBillerCategories, openBillers });

@@ -7,7 +7,7 @@ import { callBank } from '../../../shell/requests/callBank.ts';
 import { cardPayment } from './screens.ts';
 
 /** Opens the credit card system on top of the app. */
-async function CCMValidateCustIDAPI(): Promise<void> {
+export async function CCMValidateCustIDAPI(): Promise<void> {
   const { plugin } = fernlight;
   reportTap('credit_card');
   const reply = await callBank(openCardSystem, {});

@@ -2,8 +2,7 @@ import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { openMenuWithNews } from '../../../shell/availability.ts';
 
-/** Operations that the dashboard's controls, its menu and other areas call by name. */
-const launchers = {
+const services = {
   launchTransfer: { event: 'transfer_fund', screen: 'TransferMenu' },
   launchIMPS: { screen: 'MMIDMenu' },
   launchRecharge: { screen: 'FavoriteRecharges' },
@@ -52,8 +51,9 @@ function openDeposits(): void {
   void openMenuWithNews('DEPOSIT', 'DepositMenu');
 }
 
-const ready = Object.fromEntries(
-  Object.entries(launchers).map(([name, launcher]) => [name, () => runLauncher(launcher)]),
-) as Record<keyof typeof launchers, () => void>;
+/** Operations that the dashboard's controls, its menu and other areas run. */
+export const launchers = Object.fromEntries(
+  Object.entries(services).map(([name, launcher]) => [name, () => runLauncher(launcher)]),
+) as { [Name in keyof typeof services]: () => void };
 
-publish(fernlight.app, { ...ready, openDeposits });
+publish(fernlight.app, { ...launchers, openDeposits });

@@ -14,6 +14,8 @@ import { View } from '../../../kit/views/View.tsx';
 import type { IconName } from '../../../theme/icons.ts';
 import { InterestRates } from './InterestRates.tsx';
 import type { OfferedDeposit } from './opening.ts';
+import { checkTick, chooseType, showDeposit } from './opening.ts';
+import { showInterestRates } from './openingFlow.ts';
 import { WaiverStep } from './WaiverStep.tsx';
 
 const type = fieldsOf<OfferedDeposit>();
@@ -52,7 +54,7 @@ export function OpeningScreen({
   children,
 }: Props) {
   const ratesLink = rates && (
-    <Button look="quiet" run="InterestRates">
+    <Button look="quiet" run={showInterestRates}>
       Interest rates
     </Button>
   );
@@ -66,7 +68,7 @@ export function OpeningScreen({
               icon={icon}
               title={<Text field={type.name} />}
               detail={<Text field={type.meaning} />}
-              run="chooseType"
+              run={chooseType}
             />
           </List>
         </div>
@@ -86,11 +88,11 @@ export function OpeningScreen({
       <WaiverStep />
       <ConfirmView>
         {ratesLink}
-        <Terms id="terms" with={[unticked]} on={{ change: 'checkTick' }} read={{ run: terms }} />
+        <Terms id="terms" with={[unticked]} on={{ change: checkTick }} read={{ run: terms }} />
       </ConfirmView>
       <OrderResult>
         <AfterResult verdicts={['success']}>
-          <Button look="quiet" icon="deposit" run="showDeposit">
+          <Button look="quiet" icon="deposit" run={showDeposit}>
             See your deposits
           </Button>
           {keep}

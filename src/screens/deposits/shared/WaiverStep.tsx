@@ -4,6 +4,8 @@ import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
 import { Consent } from '../../../kit/terms/Consent.tsx';
 import { View } from '../../../kit/views/View.tsx';
+import { checkTick } from './opening.ts';
+import { chooseWaiver } from './waiver.ts';
 
 /** The view "waiver": the customer may declare that their income is free of tax. */
 export function WaiverStep() {
@@ -18,7 +20,7 @@ export function WaiverStep() {
           { val: 'Y', desc: 'Yes, I declare that I pay no income tax' },
         ]}
         value="N"
-        on={{ change: 'chooseWaiver' }}
+        on={{ change: chooseWaiver }}
       />
       <Notice id="waiverRefused" textId="tdsErrdec_text" hidden look="warning" />
       <div id="tdsDetails_row_main_div" class="dispnone">
@@ -36,7 +38,7 @@ export function WaiverStep() {
           <SummaryRow label="Exemption" id="tds_Exemption" />
         </Summary>
         <p id="tdsdec_text" />
-        <Consent id="waiverDeclared" with={['Kindly accept the Declaration']} on={{ change: 'checkTick' }}>
+        <Consent id="waiverDeclared" with={['Kindly accept the Declaration']} on={{ change: checkTick }}>
           I accept the declaration
         </Consent>
       </div>

@@ -57,7 +57,7 @@ export function offerTypes(types: DepositType[]): void {
 
 export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!;
 
-function chooseType(row: Element): void {
+export function chooseType(row: Element): void {
   setChosen(document.getElementById('types')!, recordOf<OfferedDeposit>(row));
   void callArea('proceed');
 }
@@ -142,7 +142,7 @@ function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
 }
 
 /** Shows the deposit among the others. */
-async function showDeposit(): Promise<void> {
+export async function showDeposit(): Promise<void> {
   const hasLeft = watchScreen();
   await accounts.renew({ silent: true });
   if (hasLeft()) return;
@@ -152,6 +152,6 @@ async function showDeposit(): Promise<void> {
 }
 
 /** Customers who untick a box read at once that it is needed. */
-const checkTick = (text: string, { id }: HTMLElement): boolean => checkTerms(id, text);
+export const checkTick = (text: string, { id }: HTMLElement): boolean => checkTerms(id, text);
 
 publish(fernlight.app, { chooseType, checkTick, showDeposit });

@@ -107,7 +107,7 @@ export function openingFlow<Draft extends NewDeposit, Request extends object>({
 }
 
 /** Leads from the form or the confirmation to the interest rates. */
-async function InterestRates(): Promise<void> {
+export async function showInterestRates(): Promise<void> {
   if (await fetchInterestRates()) current.value?.begin({}, 'rates');
 }
 
@@ -151,4 +151,4 @@ export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }:
   ];
 }
 
-publish(fernlight.app, { InterestRates });
+publish(fernlight.app, { InterestRates: showInterestRates });

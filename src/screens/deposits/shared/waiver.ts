@@ -38,7 +38,7 @@ export function startWaiver({ TDSWaiverRespone: waiver }: WaiverOffer): void {
 }
 
 /** Shows what the customer must declare, or why they can't. */
-function chooseWaiver(): void {
+export function chooseWaiver(): void {
   const waiver = chosenRecord<TaxWaiver>('waiver');
   const isWanted = typedIn('waiver') === 'Y';
   if (isWanted) void showTDSDetails(waiver);

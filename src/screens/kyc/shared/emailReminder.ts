@@ -150,7 +150,7 @@ function judge(reply: EmailOtpReply, isLast: boolean): [text: string, next: 'aga
 }
 
 /** The dashboard's OTP sheet reports each submitted OTP. */
-function EmailRegnOtpval(): void {
+export function EmailRegnOtpval(): void {
   reportStep('email_verify_submit');
   verifyOtp();
 }

@@ -12,11 +12,11 @@ function follow(event: string, action: () => void): void {
   else action();
 }
 
-function openAccount(): void {
+export function openAccount(): void {
   follow('pre_login_footer_aos_click', () => void startAccountOpening());
 }
 
-function openPrivacyPolicy(): void {
+export function openPrivacyPolicy(): void {
   follow('pre_login_footer_privacypolicy_click', () => {
     const address = Qzr.deRegCheckforLoginpin?.PrivacyPolicy_URL;
     if (address) openWebAddress(address);
@@ -25,7 +25,7 @@ function openPrivacyPolicy(): void {
   });
 }
 
-function openContacts(): void {
+export function openContacts(): void {
   follow('pre_login_footer_reachus_click', () => {
     openScreen('ContactUs');
   });

@@ -81,7 +81,7 @@ function setNewPin({ MPIN_ISREGN_NEWUSER_AADHAAR }: OtpVerdict): void {
 }
 
 /** The link under the login PIN. */
-function offerNewPins(): void {
+export function offerNewPins(): void {
   reportStep('pre_login_forgot_pin_click');
   void throughGate(() => openSheet(pinSheets.choice));
 }
@@ -91,12 +91,12 @@ export function openUnlockPanel(unlockType: number): void {
   openSheet(unlockType === 1 ? pinSheets.unlockMpin : pinSheets.unlockLoginPin);
 }
 
-function resetLoginPin(): void {
+export function resetLoginPin(): void {
   begin(loginPinReset, 'RESETLOGINPIN');
   askMpin();
 }
 
-function resetMPin(): void {
+export function resetMPin(): void {
   begin(mpinReset, 'RESETMPIN');
   Qzr.regn.custId = activeUser()?.custId ?? '';
   void otp.request();
@@ -123,7 +123,7 @@ function askMpin(): void {
 }
 
 /** The fourth digit of the MPIN asks for the OTP. */
-function takeMpin(entry: HTMLInputElement): void {
+export function takeMpin(entry: HTMLInputElement): void {
   mpin = entry.value;
   // A link can open another screen before the OTP arrives.
   onLeaving(() => {

@@ -10,12 +10,12 @@ export function showLoginOffers(): void {
   void showPromotions(Qzr.promotions.PromoResult?.promo2Arry, 'PROMO2');
 }
 
-function PromotionDetails(promotion: Element): void {
+export function PromotionDetails(promotion: Element): void {
   void throughGate(() => openPromotion(promotion));
 }
 
 /** The bank also answers in a chat. */
-async function openwhatsapp(): Promise<void> {
+export async function openwhatsapp(): Promise<void> {
   reportStep('pre_login_whatsapp_click');
   const request = { phoneNumber: WhatsappBankingNumber, text: WhatsappBankingText };
   const { ok } = await askPhone('openWhatsAppWindow', request);

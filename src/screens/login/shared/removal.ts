@@ -41,7 +41,7 @@ export function addUser(): void {
   openScreen('RegisterNew');
 }
 
-async function askToRemove(): Promise<void> {
+export async function askToRemove(): Promise<void> {
   reportStep('pre_login_delete_user_click');
   const user = activeUser();
   const agreed = await ask(

@@ -115,16 +115,21 @@ export function openInsurance(): void {
   void getInsuranceURL();
 }
 
+export const Login = {
+  preScanPay: () => open(services.scan),
+  prePayToContact: () => open(services.contacts),
+  Locator: () => open(services.locator),
+  launchcontactus: () => open(services.more),
+};
+export const preRecharge = (): void => open(services.recharge);
+export const preBillPay = (): void => open(services.bills);
+export const preFastag = (): void => open(services.tollTags);
+
 publish(fernlight.app, {
-  Login: {
-    preScanPay: () => open(services.scan),
-    prePayToContact: () => open(services.contacts),
-    Locator: () => open(services.locator),
-    launchcontactus: () => open(services.more),
-  },
-  preRecharge: () => open(services.recharge),
-  preBillPay: () => open(services.bills),
-  preFastag: () => open(services.tollTags),
+  Login,
+  preRecharge,
+  preBillPay,
+  preFastag,
   preCalc: () => open(services.calculator),
   preLoginInsurance: openInsurance,
 });

@@ -59,10 +59,10 @@ async function logInByVoice(): Promise<void> {
   if (recording) await logIn(0, { recording });
 }
 
-publish(fernlight.app, {
-  Login: {
-    RegisteredLogin: forFirstUser(() => useBiometrics('fingerprint')),
-    RegisteredLoginForFaceID: forFirstUser(() => useBiometrics('face')),
-    ClickofVoiceOption: forFirstUser(useVoice),
-  },
-});
+export const Login = {
+  RegisteredLogin: forFirstUser(() => useBiometrics('fingerprint')),
+  RegisteredLoginForFaceID: forFirstUser(() => useBiometrics('face')),
+  ClickofVoiceOption: forFirstUser(useVoice),
+};
+
+publish(fernlight.app, { Login });

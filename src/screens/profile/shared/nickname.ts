@@ -13,13 +13,13 @@ export async function paintNickname(): Promise<void> {
   setText(nickname, user?.nickName || 'Add a nickname');
 }
 
-function changeNickName(): void {
+export function changeNickName(): void {
   fillField(nicknameField);
   openSheet(nicknameSheet);
 }
 
 /** Saves the nickname if no other user of this phone has it. */
-async function saveNickName(): Promise<void> {
+export async function saveNickName(): Promise<void> {
   const typed = readFields({
     name: [
       nicknameField,

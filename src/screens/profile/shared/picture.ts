@@ -13,7 +13,7 @@ export function paintPicture(): void {
   else image.removeAttribute('src');
 }
 
-async function changeProfilePicture(from: 'camera' | 'gallery'): Promise<void> {
+export async function changeProfilePicture(from: 'camera' | 'gallery'): Promise<void> {
   closeSheet(pictureChoice);
   const hasLeft = watchScreen();
   const picked = await pickPicture(from, { width: 160, height: 200, quality: 50 });
@@ -21,7 +21,7 @@ async function changeProfilePicture(from: 'camera' | 'gallery'): Promise<void> {
   await keepPicture(`data:image/${picked.extension};base64,${picked.content}`, 'Failed to update user image');
 }
 
-function removeUserImage(): Promise<void> {
+export function removeUserImage(): Promise<void> {
   closeSheet(pictureChoice);
   return keepPicture('', 'Failed to delete user image');
 }

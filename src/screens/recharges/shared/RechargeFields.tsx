@@ -5,6 +5,7 @@ import { Icon } from '../../../kit/icon/Icon.tsx';
 import { useActions } from '../../../kit/page/actions.tsx';
 import { Tabs } from '../../../kit/tabs/Tabs.tsx';
 import { circleField, rechargeFields } from './ids.ts';
+import { rechargeOperations } from './rechargeForm.ts';
 import { numberLabels } from './record.ts';
 
 const { mobile, television } = rechargeFields;
@@ -19,7 +20,7 @@ export function RechargeFields() {
           { id: mobile.tab, label: 'Mobile', panel: mobile.panel },
           { id: television.tab, label: 'DTH', panel: television.panel },
         ]}
-        run="changeRecharge"
+        run={rechargeOperations.changeRecharge}
       />
       <div id={mobile.panel}>
         <Field
@@ -28,7 +29,7 @@ export function RechargeFields() {
           label="Mobile number"
           start="+91"
           end={<ContactButton />}
-          on={{ input: 'findOperator' }}
+          on={{ input: rechargeOperations.findOperator }}
         />
         <OperatorField id={mobile.operator} />
         <Field
@@ -37,14 +38,14 @@ export function RechargeFields() {
           placeholder="Choose a circle"
           hidden
           readonly
-          run="openCircles"
+          run={rechargeOperations.openCircles}
         />
         <Field
           id={mobile.amount}
           kind="amount"
           label="Amount"
           end={
-            <Button look="quiet" run="openPlans">
+            <Button look="quiet" run={rechargeOperations.openPlans}>
               Plans
             </Button>
           }
@@ -61,12 +62,24 @@ export function RechargeFields() {
 }
 
 function OperatorField({ id }: { id: string }) {
-  return <Field id={id} label="Operator" placeholder="Choose an operator" readonly run="openOperators" />;
+  return (
+    <Field
+      id={id}
+      label="Operator"
+      placeholder="Choose an operator"
+      readonly
+      run={rechargeOperations.openOperators}
+    />
+  );
 }
 
 function ContactButton() {
   return (
-    <button type="button" class="header-button" {...useActions({ run: 'pickRechargeContact' })}>
+    <button
+      type="button"
+      class="header-button"
+      {...useActions({ run: rechargeOperations.pickRechargeContact })}
+    >
       <Icon name="contacts" label="Choose from your contacts" />
     </button>
   );

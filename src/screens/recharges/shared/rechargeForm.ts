@@ -299,11 +299,14 @@ function followRule(id: ElementId, operator: Biller | undefined): void {
   suitField(field, parameter ?? { data_type: 'Numeric' });
 }
 
-publish(fernlight.app, {
+/** What the controls of the form run. */
+export const rechargeOperations = {
   changeRecharge: (): void => void current.value?.changeTab(),
   openOperators: (): void => void current.value?.chooseOperator(),
   findOperator: (): void => void current.value?.findOperator(),
   pickRechargeContact: (): void => void current.value?.chooseContact(),
   openCircles: (): void => void current.value?.chooseCircle(),
   openPlans: (): void => void current.value?.choosePlan(),
-});
+};
+
+publish(fernlight.app, rechargeOperations);

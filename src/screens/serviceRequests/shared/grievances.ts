@@ -5,7 +5,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { knownGrievances, newGrievance } from './screens.ts';
 
 /** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
-function openGrievanceScreen(type: 'INIT' | 'FETCH'): Promise<void> {
+export function openGrievanceScreen(type: 'INIT' | 'FETCH'): Promise<void> {
   const screen = type === 'INIT' ? newGrievance : knownGrievances;
   return openService({
     service: fetchGrievances,

@@ -4,6 +4,7 @@ import { Field } from '../../../kit/field/Field.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
 import { OrderSummary, Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
+import { setBidPrice, showAmount, toggleCutOff } from './bids.ts';
 
 /** What the customer bids, in up to three options. `startBids` fills them and `readBids` reads them. */
 export function BidFields() {
@@ -16,10 +17,10 @@ export function BidFields() {
             kind="amount"
             label="Bidding Price (Per share in Rs)"
             hint={<span id={`txtbidPrice${place}`} />}
-            on={{ change: 'EasbaBids.setBidPrice' }}
+            on={{ change: setBidPrice }}
           />
           {place === 1 && (
-            <Button id="cutOff" look="quiet" hidden run="EasbaBids.toggleCutOff">
+            <Button id="cutOff" look="quiet" hidden run={toggleCutOff}>
               Apply Cut Off price
             </Button>
           )}
@@ -29,7 +30,7 @@ export function BidFields() {
             label="No. of Shares ( in Lots)"
             hint={<span id={`txtnoOfShare${place}`} />}
             maxlength={9}
-            on={{ input: 'EasbaBids.showAmount', change: 'EasbaBids.setBidPrice' }}
+            on={{ input: showAmount, change: setBidPrice }}
           />
           <Summary id={`shareAmountRow${place}`} hidden>
             <SummaryRow label="Total Amount" id={`shareAmount${place}`} total />

@@ -71,10 +71,10 @@ function paintAmount(place: number): void {
 /** The IDs of an option's fields end in its number. */
 const placeOf = ({ id }: HTMLInputElement): number => Number(id.at(-1));
 
-const showAmount = (field: HTMLInputElement): void => paintAmount(placeOf(field));
+export const showAmount = (field: HTMLInputElement): void => paintAmount(placeOf(field));
 
 /** Clears what is no bid, once the customer has finished typing. */
-function setBidPrice(field: HTMLInputElement): void {
+export function setBidPrice(field: HTMLInputElement): void {
   const place = placeOf(field);
   const bid = typedBid(place);
   if (bid.bidPrice !== '' && bid.bidQuantity !== '' && !isBidOf(bid)) {
@@ -86,7 +86,7 @@ function setBidPrice(field: HTMLInputElement): void {
 }
 
 /** An investor who accepts any final price bids the highest. */
-function toggleCutOff(link: Element): void {
+export function toggleCutOff(link: Element): void {
   const isApplied = link.textContent === cutOff.apply;
   link.textContent = isApplied ? cutOff.remove : cutOff.apply;
   fillField('bidPrice1', isApplied ? unsigned(pageLimits.value?.maxBidRate) : '');

@@ -7,7 +7,7 @@ import {
   type TagResponse,
   type Vehicle,
 } from '../../../bank/tollTags.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
@@ -121,3 +121,5 @@ export function finishRegistration(): false {
   );
   return false;
 }
+
+publish(fernlight.app.common, { GetChassisnumberdetails: openNumberUpdate });

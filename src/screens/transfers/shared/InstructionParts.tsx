@@ -2,12 +2,11 @@ import { Choice } from '../../../kit/field/Choice.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
-import type { Operation } from '../../../kit/page/actions.tsx';
 import { Terms } from '../../../kit/terms/Terms.tsx';
-import { repetitionFields } from './standingInstruction.ts';
+import { checkfundTransferType, opentermsandcondiSI, repetitionFields } from './standingInstruction.ts';
 
 /** Lets the customer pay now, or have the transfer repeated. The choice appears once the bank allows both. */
-export function InstructionFields({ changed }: { changed: Operation }) {
+export function InstructionFields() {
   return (
     <>
       <Choice
@@ -19,7 +18,7 @@ export function InstructionFields({ changed }: { changed: Operation }) {
           { val: '2', desc: 'Setup Standing Instruction' },
         ]}
         value="1"
-        on={{ change: changed }}
+        on={{ change: checkfundTransferType }}
       />
       <div id="instruction" class="dispnone">
         <RepetitionFields />
@@ -43,7 +42,7 @@ export function InstructionTerms({ hidden = true }: { hidden?: boolean }) {
   return (
     <div id="instructionTerms" class={hidden ? 'dispnone' : undefined}>
       <Notice>The bank makes each transfer on its date if the account has enough balance.</Notice>
-      <Terms id="TnC" read={{ run: 'common.opentermsandcondiSI' }} />
+      <Terms id="TnC" read={{ run: opentermsandcondiSI }} />
     </div>
   );
 }

@@ -8,6 +8,7 @@ import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
 import { OrderSummary } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
 import { moneyFields } from './fields.ts';
+import { launchlandingpage } from './flow.ts';
 
 interface Props {
   title: string;
@@ -32,7 +33,7 @@ export function TransferScreen({ title, terms, keep, children }: Props) {
       <ResultView
         buttons={[
           { label: 'New transfer', run: 'transferBack', after: ['success', 'pending'] },
-          { label: 'Done', run: 'launchlandingpage' },
+          { label: 'Done', run: launchlandingpage },
         ]}
       >
         <AfterResult verdicts={['success', 'pending']}>

@@ -134,6 +134,6 @@ function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>, transfer: Transfer
   else hide('SetFav_col');
 }
 
-publish(fernlight.app, {
-  launchlandingpage: (): void => returnTo('LandingPage'),
-});
+export const launchlandingpage = (): void => returnTo('LandingPage');
+
+publish(fernlight.app, { launchlandingpage });

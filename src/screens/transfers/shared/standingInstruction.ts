@@ -186,8 +186,9 @@ export function standingInstruction<Kind extends Transfer & InstructionEntry>(
   };
 }
 
-function opentermsandcondiSI(): void {
+export function opentermsandcondiSI(): void {
   showBankPage(bank.instructionTermsPage, 'Terms & Conditions');
 }
 
+publish(fernlight.app, { checkfundTransferType });
 publish(fernlight.app.common, { opentermsandcondiSI });

@@ -8,6 +8,7 @@ import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import type { Operation } from '../../../kit/page/actions.tsx';
 import { Picture } from '../../../kit/picture/Picture.tsx';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import type { UpiAccountCard } from './accountCards.ts';
 
 const account = fieldsOf<UpiAccountCard>();
@@ -32,7 +33,7 @@ export function UpiAccountCards({ retry, value, children }: Props) {
       empty={
         <EmptyState icon="account" title="No account is linked yet" alone>
           <p>Link one to send and receive money with UPI.</p>
-          <Button run="upicommon.openScreen" with={['UPIAR_AddAccount']}>
+          <Button run={openScreen} with={['UPIAR_AddAccount']}>
             Link an account
           </Button>
         </EmptyState>

@@ -1,6 +1,7 @@
 import { Button } from '../../../kit/button/Button.tsx';
 import { OrderResult } from '../../../kit/order/OrderScreen.tsx';
 import { AfterResult } from '../../../kit/result/ResultView.tsx';
+import { sharePayment } from './paidView.ts';
 
 export function PaidView() {
   return (
@@ -13,7 +14,7 @@ export function PaidView() {
 export function SharePaid() {
   return (
     <AfterResult verdicts={['success']}>
-      <Button look="quiet" icon="share" run="upicommon.sharePayment">
+      <Button look="quiet" icon="share" run={sharePayment}>
         Share
       </Button>
     </AfterResult>

@@ -1,4 +1,3 @@
-import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
 import type { Cause } from '../../../shell/requests/callBank.ts';
 
@@ -10,5 +9,3 @@ export function openUpiHome(): void {
 export function leaveAfterTimeOut(cause: Cause): void {
   if (cause === 'technical') openUpiHome();
 }
-
-publish(fernlight.app.upicommon, { openScreen });

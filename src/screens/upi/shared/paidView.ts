@@ -43,7 +43,7 @@ export function bookedRows(
 }
 
 /** The payee may want proof of the payment. */
-const sharePayment = (): Promise<void> =>
+export const sharePayment = (): Promise<void> =>
   shareText(resultText(), 'The payment could not be shared. Please try again.');
 
 publish(fernlight.app.upicommon, { sharePayment });

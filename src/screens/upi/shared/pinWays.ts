@@ -28,7 +28,7 @@ const open = (screen: ScreenWith<LinkedAccount>) => (): void => {
   screen.open(offered.value!);
 };
 
-publish(fernlight.app.upicommon, {
-  setPinByCard: open(pinByCard),
-  setPinByAadhaar: open(pinByAadhaar),
-});
+export const setPinByCard = open(pinByCard);
+export const setPinByAadhaar = open(pinByAadhaar);
+
+publish(fernlight.app.upicommon, { setPinByCard, setPinByAadhaar });
