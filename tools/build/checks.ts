@@ -32,6 +32,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
   const faults = [
     ...unfitSettings(scripts, process.env),
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], operations, shared)),
+    ...namedForNothing(pages, pieces, operations),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...unknownIds(pages, start, scripts, project),
     ...wrongValues(pages, await allMenus(), scripts, project),
@@ -103,9 +104,23 @@ function wrongExports(
       .filter((name) => !findFunction(name) || isMissing(name))
       .map(
         (name) =>
-          `${screen}: its page runs "${name}", which doesn't exist. Export it from the screen's script, or write the name of a shared operation${meantBy(name, atHand)}`,
+          `${screen}: its page runs "${name}", which doesn't exist. Export it from the screen's script, or publish it in the last lines of its module${meantBy(name, atHand)}`,
       ),
   ];
+}
+
+/** A text that names an operation hides it from the editor. Only a piece that runs its page's own operations needs one. */
+function namedForNothing(pages: Page[], pieces: Source[], { all }: Operations): string[] {
+  const names = [...new Set(pages.flatMap(({ named }) => [...named]))];
+  return pieces.flatMap(({ path, text }) =>
+    names
+      .filter((name) => all.has(name) || path.endsWith('.page.tsx'))
+      .filter((name) => new RegExp(`(?<!\\bid=)["']${name}["']`).test(text))
+      .map(
+        (name) =>
+          `${path}: the editor can't follow the text "${name}". Import the function that it names, and write run={...}`,
+      ),
+  );
 }
 
 /** Hooks that the app would never call, and a back key that would leave a page with several views from any of them. */
