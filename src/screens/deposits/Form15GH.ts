@@ -152,10 +152,10 @@ async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
 export type CoveredDeposit = ReturnType<typeof shownDeposit>;
 
 const shownDeposit = (deposit: TaxedDeposit, index: number) => ({
-  No_of_Accounts: `Account ${index + 1}`,
+  title: `Account ${index + 1}`,
   number: numberOf(deposit.TDaccountNumber, deposit.DepositNumber),
-  Start_date: orDash(deposit.DepositStartDate),
-  End_date: orDash(deposit.MaturityDate),
+  start: orDash(deposit.DepositStartDate),
+  end: orDash(deposit.MaturityDate),
   principal: orDash(rupees(deposit.PrincipalAmount)),
 });
 

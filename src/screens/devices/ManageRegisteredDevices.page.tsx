@@ -53,12 +53,12 @@ export default (
           icon="device"
           title={
             <>
-              <Text field={device.makeListElem} /> <Text field={device.modelListElem} />
+              <Text field={device.make} /> <Text field={device.model} />
             </>
           }
           detail={
             <>
-              Since <Text kind="moment" field={device.createOnListElem} />
+              Since <Text kind="moment" field={device.since} />
             </>
           }
           tools={remove}

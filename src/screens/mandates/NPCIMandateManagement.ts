@@ -84,8 +84,7 @@ const shownMandate = (mandate: Mandate) => ({
   AccountNo: mandate.CORPORATE_ACCT_NUMBER,
   UMRN: mandate.UMRN,
   Processtype: mandate.PROCESS_TYPE,
-  /** The mandate ID. */
-  frequency: mandate.TRNM_ID,
+  mandateId: mandate.TRNM_ID,
 });
 
 const mandateOf = (row: Element): Mandate => recordOf<ShownMandate>(row).mandate;

@@ -14,13 +14,13 @@ export default (
     <View name="list" front>
       <List id="Existing_list" node="existingdetails" iface="ExistingPassengerDetails">
         <ListRow
-          title={<Text field={passenger.eName} />}
+          title={<Text field={passenger.name} />}
           detail={
             <>
-              <Text field={passenger.eNickName} /> · <Text field={passenger.eGender} /> ·{' '}
-              <Text field={passenger.eAge} />
+              <Text field={passenger.nickname} /> · <Text field={passenger.gender} /> ·{' '}
+              <Text field={passenger.age} />
               <br />
-              Saved on <Text kind="moment" field={passenger.eCreatedTs} />
+              Saved on <Text kind="moment" field={passenger.savedOn} />
             </>
           }
           run={IRCTC_EditPassengerMaster.EditUserDetails}
