@@ -4,7 +4,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { onLeaving } from '../../shell/navigation/leaving.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, openCardApplication } from './apply.ts';
-import { cardInView, view } from './card.ts';
+import { cardInView, setCardInView } from './card.ts';
 import { openVirtualCards } from './cards.ts';
 import { conversion } from './convert.ts';
 import { openDispatch, selectDispNumber, submitDispNumber } from './dispatch.ts';
@@ -72,7 +72,7 @@ export async function VirtualDebitCard_Shown(): Promise<void> {
     if (!isConversion || !opening.startsWith('UpdatePersonalDetails_')) return;
     virtualCards.keep({ scr: 'CONVERTVCARD_ICON', toConvert: cardInView() });
   });
-  view(toConvert);
+  setCardInView(toConvert);
   if (scr && Object.hasOwn(services, scr)) await vdcListClick(scr);
   const card = cardInView();
   if (card && views.front() === 'cards' && card.referenceNumber === toConvert?.referenceNumber) {

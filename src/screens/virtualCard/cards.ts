@@ -7,7 +7,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import { cardInView, view, virtualCardFace } from './card.ts';
+import { cardInView, setCardInView, virtualCardFace } from './card.ts';
 import { hideSecrets } from './secrets.ts';
 import type { OpeningMode } from './shared/screens.ts';
 import { askVirtualCard } from './shared/service.ts';
@@ -64,7 +64,7 @@ export async function openVirtualCards(purpose: Purpose): Promise<void> {
 
 function show(card: VirtualCard): void {
   hideSecrets();
-  view(card);
+  setCardInView(card);
   paintRows('virtualCardRows', [
     ['Account', card.AccountNumber],
     ['Name on the card', card.NameOnCard],

@@ -1,10 +1,10 @@
 import type { VirtualCard } from '../../bank/virtualCard.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { paintFace, view } from './card.ts';
+import { paintFace, setCardInView } from './card.ts';
 
 /** The result of an issue or a conversion shows the card, with notes about it. */
 export function showCardOnResult(card: VirtualCard, notes: string[]): void {
-  view(card);
+  setCardInView(card);
   paintFace('resultCard');
   const lines = notes.map((text) => {
     const line = document.createElement('li');
