@@ -187,12 +187,13 @@ function readForm(): Partial<Porting> | undefined {
   if (wrong) showNewBranch(undefined);
   showFault('SR_Branch', wrong);
   if (!old || wrong) return undefined;
-  const wishes = readFields({
+  // The customer has to answer these, but the request carries neither.
+  const answers = readFields({
     address: ['Address_radio', [Boolean, 'Please select either of two fields.']],
     reason: ['branch_reason', [Boolean, 'Please enter the reason for branch porting']],
   });
   const areRight = [proof.isComplete(), checkTerms('branch_checkbox_1')];
-  return wishes && !areRight.includes(false) ? { ...old, from, to } : undefined;
+  return answers && !areRight.includes(false) ? { ...old, from, to } : undefined;
 }
 
 function wrongBranch(): string {

@@ -85,6 +85,7 @@ function paintCards(): void {
   const { data } = fernlight;
   data.scrdata.tbmbAccounts = accounts.map(shownAccount);
   data.loadData('Accountcustom');
+  // Large amounts are written smaller, so that they fit on their cards.
   accounts.forEach((_account, row) => {
     const amount = document.getElementById(`tbmbAccounts__BalanceAvail_${row}`)!.parentElement!;
     amount.style.setProperty('--figures', String(amount.textContent!.length));

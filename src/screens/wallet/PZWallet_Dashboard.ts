@@ -34,6 +34,7 @@ export async function checkBalance(control: Element): Promise<void> {
   const balance = await askCardBalance(card.mobileNo, shown.indexOf(card));
   if (balance === undefined) return;
   card.balance = rupees(balance);
+  // The balance takes the place of the button that asked for it.
   card.look = 'self known';
   fillList('walletCards', shown);
 }
@@ -69,6 +70,7 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
         : 'Beneficiary deleted successfully.',
     },
   );
+  // That was the last card.
   if (removed && !removed.reply.response?.length) returnTo('LandingPage');
 }
 
