@@ -4,7 +4,7 @@ import { finish } from './bundle.ts';
 import { copyDataFiles } from './dataFiles.ts';
 import { buildMapPage } from './mapPage.ts';
 import { buildPages } from './pages.ts';
-import { addPolicy } from './policy.ts';
+import { addPolicies } from './policy.ts';
 import { buildScreenScripts, buildSharedScripts } from './scripts.ts';
 import { divideShared } from './shared.ts';
 import { findScreens, root } from './sources.ts';
@@ -34,7 +34,7 @@ export async function buildApp(): Promise<boolean> {
       buildPhone(phone),
     ]);
     moveMaps(app, maps);
-    addPolicy(app);
+    addPolicies(app);
     replace(join(root, 'build/maps'), maps);
     replace(join(root, 'dist'), app);
     replace(join(root, 'build/standin'), phone);
