@@ -28,7 +28,9 @@ function load(service: string): void {
   if (loaded.has(service)) return;
   loaded.add(service);
   const script = document.createElement('script');
-  script.text = fernlight.util.getFile(`../scripts/dormant/${service}.js`) || '';
+  const text = fernlight.util.getFile(`../scripts/dormant/${service}.js`) || '';
+  // The page's policy allows the text as it was built. A container's repository may have changed the ends of its lines.
+  script.text = text.replace(/\r/g, '');
   document.head.append(script);
   script.remove();
 }

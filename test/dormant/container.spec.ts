@@ -7,6 +7,11 @@ type Call = [name: string, args: unknown[], expected: unknown];
 
 test('containers get at once what a service returns, though it loads only then', async ({ openApp }) => {
   const page = await openApp();
+  // As a container's repository on Windows keeps them.
+  await page.route('**/scripts/dormant/*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replaceAll('\n', '\r\n') });
+  });
   const calls: Call[] = [
     ['util.json2xml', [{ Card: { No: 12 } }], '<Card><No>12</No></Card>'],
     ['util.groupFunction', [[1, 2], 'sum'], 3],
