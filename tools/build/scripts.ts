@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { appendFileSync, existsSync, readdirSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
 import type { BuildOptions, Plugin } from 'esbuild';
 import { bundle, finish } from './bundle.ts';
@@ -83,12 +83,22 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
   await bundle({
     ...scriptSettings,
     entryPoints: [
-      ...screens.flatMap(({ id, script }) => (script ? { in: `screen:${script}`, out: `app/${id}` } : [])),
+      ...screens.flatMap(({ id, script }) =>
+        script ? { in: `screen:./${sourcePath(script)}`, out: `app/${id}` } : [],
+      ),
       ...widgets.map((file) => ({ in: file, out: sourcePath(file).slice('src/'.length, -'.ts'.length) })),
     ],
     outdir: join(outdir, 'scripts'),
     plugins: [screenEntry, sharedReference()],
   });
+  nameDormant(join(outdir, 'scripts/dormant'));
+}
+
+/** Dormant services run as inline scripts. Without a name in the script, a fault's report couldn't say where it happened. */
+function nameDormant(folder: string): void {
+  for (const name of readdirSync(folder)) {
+    if (name.endsWith('.js')) appendFileSync(join(folder, name), `//# sourceURL=${name}\n`);
+  }
 }
 
 const screenEntry: Plugin = {
@@ -100,7 +110,7 @@ const screenEntry: Plugin = {
     }));
     onLoad({ filter: /.*/, namespace: 'screen' }, ({ path }) => ({
       contents: [
-        `import * as screen from ${JSON.stringify(`./${sourcePath(path)}`)};`,
+        `import * as screen from ${JSON.stringify(path)};`,
         "import { publishScreen } from './src/runtime/screenScript.ts';",
         'publishScreen(screen);',
       ].join('\n'),

@@ -1,0 +1,19 @@
+// Finds the lines of the code behind a fault that a released app has reported. Plain JavaScript, because it needs no package.
+import { readdirSync, readFileSync } from 'node:fs';
+import { SourceMap } from 'node:module';
+import { basename, join } from 'node:path';
+
+const [folder, report] = process.argv.slice(2);
+const maps = readdirSync(folder, { recursive: true });
+
+for (const [place, script, line, column] of report.matchAll(/([\w-]+\.js):(\d+):(\d+)/g)) {
+  const file = maps.find((path) => basename(path) === `${script}.map`);
+  if (!file) {
+    console.log(`${place}  This release has no such script`);
+    continue;
+  }
+  const map = JSON.parse(readFileSync(join(folder, file), 'utf8'));
+  const { originalSource, originalLine } = new SourceMap(map).findEntry(line - 1, column - 1);
+  const text = map.sourcesContent[map.sources.indexOf(originalSource)].split('\n')[originalLine];
+  console.log(`${place}  ${originalSource.replace(/^(\.\.\/)+/, '')}:${originalLine + 1}  ${text.trim()}`);
+}
