@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/shell/session/state.ts';
-import '../../src/shell/accounts/limits.ts';
+import '../../src/shell/payments/limits.ts';
 import { isCovered } from '../../src/kit/order/balance.ts';
 import { answerDirectly } from '../requests.ts';
 

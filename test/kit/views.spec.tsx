@@ -7,7 +7,7 @@ import { Summary } from '../../src/kit/summary/Summary.tsx';
 import { InView, View } from '../../src/kit/views/View.tsx';
 import { wayBack } from '../../src/kit/views/wayBack.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { keepSwitches } from '../../src/shell/blockList.ts';
+import { keepSwitches } from '../../src/shell/availability/switches.ts';
 import '../../src/shell/session/state.ts';
 import { announceExit, announceMenu, finishPage, noteOpening } from '../../src/shell/navigation/way.ts';
 import { expect, test } from '../desk.ts';

@@ -3,7 +3,7 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
 import '../../src/runtime/messages.ts';
 import { findAccounts, offeredAccount } from '../../src/shell/accounts/debit.ts';
-import '../../src/shell/accounts/limits.ts';
+import '../../src/shell/payments/limits.ts';
 import {
   accounts,
   getCust360AccountList,

@@ -5,7 +5,7 @@ import '../../src/runtime/messages.ts';
 import '../../src/screens/billers/entries.ts';
 import '../../src/screens/insurance/entries.ts';
 import '../../src/shell/analytics.ts';
-import '../../src/shell/availability.ts';
+import '../../src/shell/availability/modules.ts';
 import { mayUseUpi } from '../../src/shell/device/deviceFacts.ts';
 import '../../src/shell/session/state.ts';
 import { answerDirectly } from '../requests.ts';

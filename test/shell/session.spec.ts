@@ -3,7 +3,7 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/loader/launch.ts';
 import '../../src/shell/navigation/launch.ts';
 import '../../src/shell/payments/payer.ts';
-import { keepSwitches } from '../../src/shell/blockList.ts';
+import { keepSwitches } from '../../src/shell/availability/switches.ts';
 import { forgetCustomer, resetForLogin } from '../../src/shell/session/end.ts';
 import { belongsTo } from '../../src/shell/session/owners.ts';
 import '../../src/shell/session/longSession.ts';

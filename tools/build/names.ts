@@ -1,5 +1,5 @@
 import { findFunction } from '../../src/runtime/hooks.ts';
-import { offeredModules } from '../../src/shell/availability.ts';
+import { offeredModules } from '../../src/shell/availability/modules.ts';
 import { answeredInterfaces } from '../../standin/bank/findService.ts';
 import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';

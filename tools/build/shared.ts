@@ -8,8 +8,8 @@ const firstScreens = ['src/screens/onboarding/SignUp.ts', 'src/screens/login/Log
 /** So does what the phone, the runtime and the first screens call by name. */
 const comesWithStart = [
   /^src\/(runtime|dormant|bridge)\//,
-  /^src\/shell\/(?!availability)\w+\.ts$/,
-  /^src\/shell\/(formats|links|navigation|payments|requests|session)\//,
+  /^src\/shell\/\w+\.ts$/,
+  /^src\/shell\/(formats|links|navigation|requests|session)\//,
   /^src\/shell\/(credentials\/(failures|voice)|device\/(appSwitch|otpReader)|partners\/shopping|users\/registration)/,
   /^src\/kit\/(carousel\/|emptyState\/missing|field\/leaveForm)/,
   /^src\/screens\/(login\/shared\/|onboarding\/shared\/accountOpening|(contacts|upi)\/entries)/,

@@ -1,4 +1,4 @@
-import type { AccountFace } from '../../shell/accounts/chosen.ts';
+import type { AccountFace } from '../../shell/accounts/chosenAccount.ts';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';

@@ -3,7 +3,7 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { showBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
-import { type AccountFace, chosenAccount } from '../../shell/accounts/chosen.ts';
+import { type AccountFace, chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import {
   type AccountFilter,
   allowedAccounts,
@@ -16,7 +16,7 @@ import { accounts as customerAccounts } from '../../shell/accounts/list.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amounts/amountTexts.ts';
 import { owedSum } from '../../shell/amounts/moneySums.ts';
-import { setChosen } from '../../shell/chosen.ts';
+import { setChosen } from '../../shell/chosenRecord.ts';
 import { ofPage, onLeaving } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/requests/records.ts';

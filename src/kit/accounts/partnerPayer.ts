@@ -1,4 +1,4 @@
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { finishPage } from '../../shell/navigation/way.ts';
 import { ask } from '../../shell/question.ts';

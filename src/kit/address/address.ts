@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { correct } from '../../shell/fields/inputFilters.ts';
 import { fillChosen, fillField, fillKnown } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';

@@ -1,5 +1,5 @@
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { chosenRecord, setChosen } from '../../shell/chosenRecord.ts';
 import { keptPlace } from '../field/keptForm.ts';
 import { fillList } from '../list/list.ts';
 import { makeCarousel } from './carousel.ts';

@@ -1,6 +1,6 @@
 import type Carousel from 'swiper';
 import { fernlight } from '../../runtime/namespace.ts';
-import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { chosenRecord, setChosen } from '../../shell/chosenRecord.ts';
 import { ofPage, onLeaving } from '../../shell/navigation/leaving.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 

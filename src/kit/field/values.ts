@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import type { Option } from '../../runtime/page/options.ts';
 import { hasCalendar, setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
-import { setChosen } from '../../shell/chosen.ts';
+import { setChosen } from '../../shell/chosenRecord.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
 
 /** Writes into a field, or empties it, and clears its error. A day, in whatever form, is shown as the phone writes it. */

@@ -1,5 +1,5 @@
 import { reportStep } from '../../shell/analytics.ts';
-import { isServiceOpen } from '../../shell/blockList.ts';
+import { isServiceOpen } from '../../shell/availability/switches.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { screenWith } from '../../shell/navigation/given.ts';
 

@@ -1,5 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { newInMenu } from '../../shell/availability.ts';
+import { newInMenu } from '../../shell/availability/modules.ts';
 
 /** Marks the rows of a menu that the bank calls new. It names them by their titles, in capitals. */
 export function setNewBadge(): void {

@@ -1,7 +1,7 @@
 import { listRelations } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { choose } from '../address/address.ts';
 import type { Named } from '../address/places.ts';

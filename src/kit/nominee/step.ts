@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { chosenRecord, setChosen } from '../../shell/chosenRecord.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { fillList, recordOf } from '../list/list.ts';

@@ -1,5 +1,5 @@
 import type { Promotion } from '../../bank/promotions.ts';
-import type { PictureMember } from '../../shell/promotions/pictures.ts';
+import type { PictureMember } from '../../shell/links/promotionPictures.ts';
 import { useBinding } from '../form/binding.tsx';
 import { fieldsOf } from '../form/Text.tsx';
 

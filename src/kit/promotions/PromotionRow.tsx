@@ -1,4 +1,4 @@
-import type { PictureMember } from '../../shell/promotions/pictures.ts';
+import type { PictureMember } from '../../shell/links/promotionPictures.ts';
 import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
 import { type Operation, useActions } from '../page/actions.tsx';

@@ -1,8 +1,8 @@
 import { listPromotions, type Promotion } from '../../bank/promotions.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/promotions/pictures.ts';
-import { followPromotion } from '../../shell/promotions/tap.ts';
+import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/links/promotionPictures.ts';
+import { followPromotion } from '../../shell/links/promotions.ts';
 import type { CallOptions } from '../../shell/requests/callBank.ts';
 import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 import { startCarousel } from '../carousel/slots.ts';

@@ -4,8 +4,8 @@ import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isLoggingIn } from '../../shell/credentials/requestLogin.ts';
+import { keepPictures, withKeptPictures } from '../../shell/links/promotionPictures.ts';
 import { pageReactions } from '../../shell/navigation/reactions.ts';
-import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { type Carousel, makeCarousel } from '../carousel/carousel.ts';
 
 /** The login screen doesn't wait longer than this for the pictures. */

@@ -1,7 +1,7 @@
 import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { tell } from '../../shell/question.ts';
 import { bankDay, emailStatement } from './statements.ts';
 

@@ -7,7 +7,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { everyday } from '../../shell/accounts/debit.ts';
 import { unsigned } from '../../shell/amounts/amountTexts.ts';
 import { hundredths } from '../../shell/amounts/moneySums.ts';

@@ -2,7 +2,7 @@ import type { StatementChannel } from '../../bank/alerts.ts';
 import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { alertFrequencies, selectedAccountAlerts } from './shared/alerts.ts';

@@ -1,7 +1,7 @@
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { isBlocked, tellBlocked } from '../../shell/availability/switches.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
-import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { tabTurned } from './electricityTab.ts';
 import { homeItems } from './shared/home.ts';

@@ -3,7 +3,7 @@ import { readFields } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../shell/availability/switches.ts';
 import { fillConsumer, openBoardPayment, readConsumer, showPaymentStatus } from './shared/electricity.ts';
 
 const trackingField: ElementId = 'BillBrok__trackid';

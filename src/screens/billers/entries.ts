@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { offerModules } from '../../shell/availability.ts';
+import { offerModules } from '../../shell/availability/modules.ts';
 import { offerActions } from '../../shell/links/actions.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 

@@ -3,7 +3,7 @@ import { keys } from '../../appconfig/keys.ts';
 import { type DebitCard, noData, registerCustomer } from '../../bank/cards.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { offerModules } from '../../shell/availability.ts';
+import { offerModules } from '../../shell/availability/modules.ts';
 import { formatDateString } from '../../shell/formats/dates.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';

@@ -7,7 +7,7 @@ import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { finishPage } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';

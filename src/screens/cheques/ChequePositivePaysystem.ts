@@ -10,7 +10,7 @@ import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { chequeNumber } from './chequeNumber.ts';

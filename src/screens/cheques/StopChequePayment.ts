@@ -3,7 +3,7 @@ import type { RequestOf } from '../../bank/service.ts';
 import { bringAlong, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { chequeNumber } from './chequeNumber.ts';
 

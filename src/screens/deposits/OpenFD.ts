@@ -16,7 +16,7 @@ import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';

@@ -13,7 +13,7 @@ import { readFields } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';

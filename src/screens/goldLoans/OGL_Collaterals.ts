@@ -5,7 +5,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
 import { readInnerAnswer } from '../../runtime/server/usualForms.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { confirmed, daysOf, grams, numbersOf } from './shared/orders.ts';

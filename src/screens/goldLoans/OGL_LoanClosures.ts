@@ -5,7 +5,7 @@ import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { owedSum } from '../../shell/amounts/moneySums.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { daysOf, grams, numbersOf } from './shared/orders.ts';
 import { goldLoans } from './shared/screens.ts';
 

@@ -12,7 +12,7 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { callBooking, findCallTimes } from './shared/videoCall.ts';

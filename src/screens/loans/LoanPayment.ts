@@ -9,7 +9,7 @@ import { isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
 import { forgiveForm, readFields } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { owedNumber, rupees, unsigned } from '../../shell/amounts/amountTexts.ts';
 import { owedSum } from '../../shell/amounts/moneySums.ts';

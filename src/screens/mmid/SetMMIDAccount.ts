@@ -5,7 +5,7 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { ownMobile } from '../../shell/requests/identifiers.ts';

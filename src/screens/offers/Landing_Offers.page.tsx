@@ -3,7 +3,7 @@ import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionPicture } from '../../kit/promotions/Picture.tsx';
-import { PromotionDetails } from '../../shell/promotions/tap.ts';
+import { PromotionDetails } from '../../shell/links/promotions.ts';
 import { load_Landing_Offers } from './Landing_Offers.ts';
 
 export default (

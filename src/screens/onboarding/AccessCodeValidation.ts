@@ -5,8 +5,8 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device/device.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { keepExistingUser } from '../../shell/users/registration.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
 

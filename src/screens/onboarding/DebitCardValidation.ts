@@ -3,8 +3,8 @@ import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { keepExistingUser } from '../../shell/users/registration.ts';
 import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';

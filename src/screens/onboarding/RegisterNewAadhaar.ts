@@ -5,7 +5,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { newPinsStep, openNewPins } from './shared/newPins.ts';
 
 /** The two numbers that the customer can enter, with the link to the other one. */

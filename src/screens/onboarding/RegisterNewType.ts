@@ -3,8 +3,8 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 

@@ -1,8 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device/device.ts';
-import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
+import { askToLeave, leaveRegistration } from '../../shell/users/leaveRegistration.ts';
 import { registerPhone } from './shared/phoneBinding.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
 import { existingCustomer } from './shared/stepCodes.ts';

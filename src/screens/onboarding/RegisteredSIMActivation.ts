@@ -3,8 +3,8 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { activateWith } from './shared/activation.ts';
 
 const sheet: ElementId = 'activationCode';

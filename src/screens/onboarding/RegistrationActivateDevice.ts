@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 
 export function ActivateAnotherDeviceClick(): void {
   reportStep('reg_exuser_alreadyreg_device_click');

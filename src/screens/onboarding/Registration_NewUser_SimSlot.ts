@@ -4,10 +4,10 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
 import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { isFromBranch } from '../../shell/credentials/userRegistration.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { registrationFlow, reportSim, verifySim } from './shared/phoneBinding.ts';
 import { newCustomer } from './shared/stepCodes.ts';
 

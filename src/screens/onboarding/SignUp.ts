@@ -8,7 +8,7 @@ import { revealApp } from '../../runtime/reveal.ts';
 import { openWay } from '../../runtime/server/firstCall.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { isBlocked } from '../../shell/blockList.ts';
+import { isBlocked } from '../../shell/availability/switches.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { ownEvents } from '../../shell/device/appSwitch.ts';
 import { checkAppVersion } from '../../shell/device/appVersion.ts';

@@ -6,8 +6,8 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { homeBranchCode } from '../../shell/accounts/payees.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { homeBranchCode } from '../../shell/payments/impsBanks.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 

@@ -3,9 +3,9 @@ import { whileHere } from '../../runtime/loader/watch.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile, startBusy } from '../../shell/busy.ts';
 import { isFromBranch, type NewPins } from '../../shell/credentials/userRegistration.ts';
-import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { startIdleTimer } from '../../shell/session/idleTimer.ts';
+import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { finishRegistration, finishReset, relearnLoginPin, sendNewPins } from './shared/finish.ts';
 import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
 

@@ -12,7 +12,7 @@ import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { rupees, unsigned } from '../../shell/amounts/amountTexts.ts';

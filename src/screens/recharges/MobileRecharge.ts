@@ -4,7 +4,7 @@ import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { playPaidSound } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payments/payer.ts';

@@ -4,7 +4,7 @@ import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { show } from '../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { playPaidSound } from '../../shell/device/sound.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payments/payer.ts';

@@ -9,7 +9,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { labelOf } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { hasEnough } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths } from '../../shell/amounts/moneySums.ts';

@@ -1,4 +1,4 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { offerModules } from '../../shell/availability.ts';
+import { offerModules } from '../../shell/availability/modules.ts';
 
 offerModules({ EasbaMenu: { event: ['easba', 'easba_click'], open: () => fernlight.app.clickasba() } });

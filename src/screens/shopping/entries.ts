@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { isServiceOpen } from '../../shell/blockList.ts';
+import { isServiceOpen } from '../../shell/availability/switches.ts';
 import { isIOS } from '../../shell/device/device.ts';
 import { openShopping } from '../../shell/partners/shoppingModule.ts';
 

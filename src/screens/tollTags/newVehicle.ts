@@ -21,12 +21,12 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import {

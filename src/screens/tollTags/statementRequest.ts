@@ -8,7 +8,7 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { tell } from '../../shell/question.ts';
 import { backToTagHome } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';

@@ -3,7 +3,7 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { getPreviousDateBasedOnCount } from '../../shell/formats/dates.ts';

@@ -3,7 +3,7 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { renewSwitchesHere } from '../../shell/blockList.ts';
+import { renewSwitchesHere } from '../../shell/availability/switches.ts';
 import { convertFirstLetterToCapital } from '../../shell/formats/texts.ts';
 import { returnToStart } from '../../shell/navigation/page.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';

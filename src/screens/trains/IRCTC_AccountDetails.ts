@@ -9,7 +9,7 @@ import { isAtMost } from '../../kit/rules/amountRules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { accounts, hasEnough } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';

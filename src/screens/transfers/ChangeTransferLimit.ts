@@ -21,7 +21,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unsigned } from '../../shell/amounts/amountTexts.ts';
 import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../shell/availability/switches.ts';
 import { onAmtKeyUp } from '../../shell/fields/typedAmounts.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { callBank } from '../../shell/requests/callBank.ts';

@@ -5,12 +5,12 @@ import { clearFields } from '../../kit/field/values.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { forgetLimits, showLimitsOf } from '../../shell/accounts/limits.ts';
-import { loadImpsBanks } from '../../shell/accounts/payees.ts';
-import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
+import { isBlocked, tellBlocked } from '../../shell/availability/switches.ts';
 import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
 import { reactWith } from '../../shell/navigation/reactions.ts';
+import { loadImpsBanks } from '../../shell/payments/impsBanks.ts';
+import { forgetLimits, showLimitsOf } from '../../shell/payments/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
 import {

@@ -3,7 +3,7 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { isAccountHere } from '../payees/shared/branches.ts';

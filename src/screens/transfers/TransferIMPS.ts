@@ -1,8 +1,8 @@
 import type { PayeeRecord } from '../../bank/payees.ts';
 import { transferByImpsWithTpin } from '../../bank/transfers.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { showLimitsOf } from '../../shell/accounts/limits.ts';
-import { isServiceOpen } from '../../shell/blockList.ts';
+import { isServiceOpen } from '../../shell/availability/switches.ts';
+import { showLimitsOf } from '../../shell/payments/limits.ts';
 import { mmidOf } from '../payees/shared/payees.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 

@@ -1,8 +1,8 @@
 import { typedIn } from '../../runtime/page/text.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { showLimitsOf } from '../../shell/accounts/limits.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
 import { maskMobile } from '../../shell/formats/masks.ts';
+import { showLimitsOf } from '../../shell/payments/limits.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import { readMoney } from './shared/fields.ts';

@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
-import { BlockoutCheck } from '../../shell/availability.ts';
+import { BlockoutCheck } from '../../shell/availability/modules.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { openScreen } from './TransferMenu.ts';
 

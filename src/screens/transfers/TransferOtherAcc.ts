@@ -1,9 +1,9 @@
 import type { Favourite } from '../../bank/favourites.ts';
 import { fetchLimits } from '../../bank/funds.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
-import { showPayeeName } from '../../shell/accounts/limits.ts';
 import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
+import { showPayeeName } from '../../shell/payments/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { warnOfHolder } from '../payees/shared/holder.ts';

@@ -1,6 +1,6 @@
 import { transferServices } from '../../bank/transfers.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { showLimitsOf } from '../../shell/accounts/limits.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
+import { showLimitsOf } from '../../shell/payments/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { readMoney } from './shared/fields.ts';

@@ -1,7 +1,7 @@
 import { listAgencyAccounts } from '../../bank/agencyPayments.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { offerModules } from '../../shell/availability.ts';
+import { offerModules } from '../../shell/availability/modules.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { payeesToPay } from '../payees/shared/screens.ts';
 import { agencyPayments } from './shared/screens.ts';

@@ -13,7 +13,7 @@ import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { money, rupees } from '../../shell/amounts/amountTexts.ts';

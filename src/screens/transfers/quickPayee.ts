@@ -1,5 +1,5 @@
 import { typedIn } from '../../runtime/page/text.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { accountTypes } from '../payees/shared/accountTypes.ts';
 import { mobileFields, type PayeeFields, type PayeeForms, payeeName } from '../payees/shared/payeeForm.ts';
 

@@ -1,7 +1,7 @@
 import { checkOpen } from '../../bank/virtualCard.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { offerModules } from '../../shell/availability.ts';
+import { offerModules } from '../../shell/availability/modules.ts';
 import { type OpeningMode, virtualCards } from './shared/screens.ts';
 import { askVirtualCard } from './shared/service.ts';
 

@@ -11,7 +11,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { askCardBalance, type ShownCard, shownCard, showOnCard, walletCards } from './shared/cards.ts';

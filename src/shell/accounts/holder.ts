@@ -1,6 +1,6 @@
 import type { HolderAnswer, HolderSearch } from '../../bank/payees.ts';
 import { openEnvelope } from '../requests/envelope.ts';
-import { chosenAccount } from './chosen.ts';
+import { chosenAccount } from './chosenAccount.ts';
 
 /** Whose account it is, and of what kind, according to its bank. */
 export interface Holder {

@@ -6,7 +6,7 @@ import { callBank } from '../requests/callBank.ts';
 import { callEnvelope, openEnvelope } from '../requests/envelope.ts';
 import { bankRecord, showAgain, whenChanged } from '../requests/records.ts';
 import { noAccounts } from '../session/state.ts';
-import type { AccountFace } from './chosen.ts';
+import type { AccountFace } from './chosenAccount.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */
 const buckets = {

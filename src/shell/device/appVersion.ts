@@ -5,7 +5,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
-import { isServiceOpen, keepSwitches } from '../blockList.ts';
+import { isServiceOpen, keepSwitches } from '../availability/switches.ts';
 import { pageReactions } from '../navigation/reactions.ts';
 import { returnTo } from '../navigation/screens.ts';
 import { tell } from '../question.ts';

@@ -2,7 +2,7 @@ import { checkRequest, type WorkflowStep } from '../../bank/serviceRequests.ts';
 import { listTickets, type RequestTicket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isBlocked, whyBlocked } from '../blockList.ts';
+import { isBlocked, whyBlocked } from '../availability/switches.ts';
 import { isMinor } from '../formats/births.ts';
 import { openScreen, returnTo } from '../navigation/screens.ts';
 import { finishPage } from '../navigation/way.ts';

@@ -2,7 +2,7 @@ import { openPage } from '../../runtime/loader/launch.ts';
 import { mayOpen, shownScreen } from '../../runtime/loader/load.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { isBlocked, tellBlocked } from '../blockList.ts';
+import { isBlocked, tellBlocked } from '../availability/switches.ts';
 import { endBusy } from '../busy.ts';
 import { isWithdrawn } from '../device/appVersion.ts';
 import { isIOS } from '../device/device.ts';

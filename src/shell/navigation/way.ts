@@ -1,5 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { isBlocked } from '../blockList.ts';
+import { isBlocked } from '../availability/switches.ts';
 import { belongsTo } from '../session/owners.ts';
 import { type PageState, readPlace, resumePlace } from './place.ts';
 import { tellOpener, wishedOpener } from './wayNames.ts';

@@ -2,7 +2,7 @@ import type { Verdict } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isPlainAmount } from '../amounts/moneySums.ts';
-import { isServiceOpen } from '../blockList.ts';
+import { isServiceOpen } from '../availability/switches.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device/device.ts';
 import { askForLogin } from '../links/following.ts';

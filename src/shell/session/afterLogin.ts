@@ -3,7 +3,7 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
-import { isBlocked, whyBlocked } from '../blockList.ts';
+import { isBlocked, whyBlocked } from '../availability/switches.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { openDigitalReKyc } from '../documents/digitalReKyc.ts';
 import { isHeldByKyc } from '../navigation/page.ts';

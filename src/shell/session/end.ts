@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { forgetScreens } from '../../runtime/screenScript.ts';
 import { forgetSession } from '../../runtime/server/session.ts';
 import { emptyStore } from '../../runtime/store.ts';
-import { restoreBlockList } from '../blockList.ts';
+import { restoreBlockList } from '../availability/switches.ts';
 import { endPage } from '../navigation/leaving.ts';
 import { returnTo } from '../navigation/screens.ts';
 import { tellPortalOfLogin } from '../partners/shoppingModule.ts';

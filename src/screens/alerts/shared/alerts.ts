@@ -1,6 +1,6 @@
 import { type AlertSettings, fetchAlerts } from '../../../bank/alerts.ts';
 import { hide, show } from '../../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../../shell/accounts/chosenAccount.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/requests/envelope.ts';
 import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
 

@@ -20,7 +20,7 @@ import {
   fetchCategories,
   isPaged,
 } from '../../../shell/billers/master.ts';
-import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosenRecord.ts';
 import { birthLimits } from '../../../shell/formats/births.ts';
 import { isSafeAddress } from '../../../shell/links/addresses.ts';
 import { ofPage } from '../../../shell/navigation/leaving.ts';

@@ -4,7 +4,7 @@ import { askPhone, isForbidden } from '../../../bridge/askPhone.ts';
 import type { Refusal } from '../../../bridge/services.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { asList } from '../../../runtime/values.ts';
-import { isServiceOpen } from '../../../shell/blockList.ts';
+import { isServiceOpen } from '../../../shell/availability/switches.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device/device.ts';
 import { tell } from '../../../shell/question.ts';

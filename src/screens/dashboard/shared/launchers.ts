@@ -1,6 +1,6 @@
 import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { openMenuWithNews } from '../../../shell/availability.ts';
+import { openMenuWithNews } from '../../../shell/availability/modules.ts';
 
 const services = {
   launchTransfer: { event: 'transfer_fund', screen: 'TransferMenu' },

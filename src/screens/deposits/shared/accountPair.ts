@@ -1,7 +1,7 @@
 import type { AccountRecord } from '../../../bank/accounts.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { forgiveForm } from '../../../kit/rules/rules.ts';
-import { chosenAccount } from '../../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../../shell/accounts/chosenAccount.ts';
 import {
   type AccountFilter,
   type DebitAccount,

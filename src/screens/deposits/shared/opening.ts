@@ -18,7 +18,7 @@ import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/
 import { accounts } from '../../../shell/accounts/list.ts';
 import { unsigned } from '../../../shell/amounts/amountTexts.ts';
 import { callArea } from '../../../shell/callArea.ts';
-import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosenRecord.ts';
 import { meaningOf } from '../../../shell/formats/meanings.ts';
 import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { groupOf, showAccounts } from '../../accounts/shared/groups.ts';

@@ -6,7 +6,7 @@ import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
-import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosenRecord.ts';
 import { returnTo } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
 

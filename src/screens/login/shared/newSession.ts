@@ -4,7 +4,7 @@ import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { accounts } from '../../../shell/accounts/list.ts';
-import { renewSwitches, restoreBlockList } from '../../../shell/blockList.ts';
+import { renewSwitches, restoreBlockList } from '../../../shell/availability/switches.ts';
 import { openEnvelope } from '../../../shell/requests/envelope.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
 import { startIdleTimer } from '../../../shell/session/idleTimer.ts';

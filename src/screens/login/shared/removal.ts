@@ -5,7 +5,7 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { isServiceOpen } from '../../../shell/blockList.ts';
+import { isServiceOpen } from '../../../shell/availability/switches.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { dropNotifications, noteFirstUser } from '../../../shell/links/keptNotifications.ts';
 import { openScreen, returnTo } from '../../../shell/navigation/screens.ts';

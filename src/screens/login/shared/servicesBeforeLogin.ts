@@ -3,7 +3,7 @@ import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
-import { isServiceOpen } from '../../../shell/blockList.ts';
+import { isServiceOpen } from '../../../shell/availability/switches.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';

@@ -1,5 +1,5 @@
 import { offerSideMenu } from '../../../kit/sideMenu/entries.ts';
-import { openMenuWithNews } from '../../../shell/availability.ts';
+import { openMenuWithNews } from '../../../shell/availability/modules.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openProfile } from '../../../shell/credentials/voice.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';

@@ -4,11 +4,11 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import type { BindingSms } from '../../../shell/device/bindingSms.ts';
 import { isIOS } from '../../../shell/device/device.ts';
-import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
 import { readSims } from '../../../shell/device/sims.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
 import { getUniqueUPITxnID } from '../../../shell/requests/identifiers.ts';
+import { askToLeave, leaveRegistration } from '../../../shell/users/leaveRegistration.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
 import { existingCustomer, newCustomer } from './stepCodes.ts';
 

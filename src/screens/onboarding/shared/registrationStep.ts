@@ -1,6 +1,6 @@
 import { answerTo, registrationStep } from '../../../bank/registration.ts';
-import { leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
 import { type Cause, callBank } from '../../../shell/requests/callBank.ts';
+import { leaveRegistration } from '../../../shell/users/leaveRegistration.ts';
 
 interface StepOptions {
   /** Returned with the reply. Most steps have none. */

@@ -2,8 +2,8 @@ import type { ImpsBank, NewPayee } from '../../../bank/payees.ts';
 import { fillChosen, fillField } from '../../../kit/field/values.ts';
 import { checkField, type FormField, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { impsBanks } from '../../../shell/accounts/payees.ts';
-import { chosenRecord } from '../../../shell/chosen.ts';
+import { chosenRecord } from '../../../shell/chosenRecord.ts';
+import { impsBanks } from '../../../shell/payments/impsBanks.ts';
 import { knownPayees } from './payees.ts';
 import type { PaidPayee, PayeeKind } from './screens.ts';
 

@@ -1,7 +1,7 @@
 import { reasonOf } from '../../../bank/answers.ts';
 import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { homeBranchCode } from '../../../shell/accounts/payees.ts';
+import { homeBranchCode } from '../../../shell/payments/impsBanks.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';
 
 /**

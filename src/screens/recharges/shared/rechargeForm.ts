@@ -15,7 +15,7 @@ import { hundredths, plainAmount } from '../../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { chosenRecord } from '../../../shell/chosen.ts';
+import { chosenRecord } from '../../../shell/chosenRecord.ts';
 import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { amountField, type InForm, needsCircle, numberField, sellsPlansOnly } from './checks.ts';
 import { circleField, rechargeFields } from './ids.ts';

@@ -19,7 +19,7 @@ import { readFields } from '../../../kit/rules/rules.ts';
 import { guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { chosenRecord } from '../../../shell/chosen.ts';
+import { chosenRecord } from '../../../shell/chosenRecord.ts';
 import { ageOf, birthLimits } from '../../../shell/formats/births.ts';
 import { tell } from '../../../shell/question.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';

@@ -1,7 +1,7 @@
 import { showFault } from '../../../kit/rules/rules.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
-import { showLimitsOf } from '../../../shell/accounts/limits.ts';
-import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../../shell/availability/switches.ts';
+import { showLimitsOf } from '../../../shell/payments/limits.ts';
 import { showCharge } from './charges.ts';
 import { isNetworkOpen } from './networks.ts';
 import { type PayType, payTypes, payTypesInShort } from './payTypes.ts';

@@ -1,8 +1,8 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import type { AccountFace } from '../../../shell/accounts/chosen.ts';
-import { chosenRecord } from '../../../shell/chosen.ts';
+import type { AccountFace } from '../../../shell/accounts/chosenAccount.ts';
+import { chosenRecord } from '../../../shell/chosenRecord.ts';
 import { hasPin, upiAccountName } from './accounts.ts';
 
 /** Shows the account beside its payment address, as few customers know it by that alone. */

@@ -8,7 +8,7 @@ import {
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../../shell/availability/switches.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device/device.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';

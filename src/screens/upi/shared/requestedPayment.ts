@@ -1,7 +1,7 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { isBlocked } from '../../../shell/blockList.ts';
+import { isBlocked } from '../../../shell/availability/switches.ts';
 import { busyWhile, isBusy } from '../../../shell/busy.ts';
 import { forward, returnTo } from '../../../shell/navigation/screens.ts';
 import { isInHand } from '../../../shell/payments/askedPayments.ts';

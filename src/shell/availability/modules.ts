@@ -1,8 +1,8 @@
-import { checkFeature, listBadges } from '../bank/dashboard.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { reportStep } from './analytics.ts';
-import { openScreen } from './navigation/screens.ts';
-import { callBank } from './requests/callBank.ts';
+import { checkFeature, listBadges } from '../../bank/dashboard.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportStep } from '../analytics.ts';
+import { openScreen } from '../navigation/screens.ts';
+import { callBank } from '../requests/callBank.ts';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
 interface Module {

@@ -1,4 +1,4 @@
-import { chosenRecord } from '../chosen.ts';
+import { chosenRecord } from '../chosenRecord.ts';
 import type { DebitAccount } from './debit.ts';
 
 /** What the card of an account shows. */

@@ -1,8 +1,8 @@
 import { findDestination } from '../../bank/promotions.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { reportStep } from '../analytics.ts';
-import { follow } from '../links/following.ts';
 import { callBank } from '../requests/callBank.ts';
+import { follow } from './following.ts';
 
 /** The promotions of the screens that hand their taps to the shell, as the bank gave them. */
 declare global {

@@ -3,13 +3,13 @@ import type { RequestOf } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
+import { readHolder, searchHolder } from '../accounts/holder.ts';
 import { rupees } from '../amounts/amountTexts.ts';
 import { hundredths, plainAmount } from '../amounts/moneySums.ts';
 import { ofPage } from '../navigation/leaving.ts';
 import { pageReactions } from '../navigation/reactions.ts';
 import { tell } from '../question.ts';
 import { callBank } from '../requests/callBank.ts';
-import { readHolder, searchHolder } from './holder.ts';
 
 /** What a customer may send, in whole hundredths. NaN if the bank sets no limit. */
 export interface Limits {

@@ -1,7 +1,7 @@
-import { type BlockParameter, fetchSwitches } from '../bank/accounts.ts';
-import { whileHere } from '../runtime/loader/watch.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { type CallOptions, callBank } from './requests/callBank.ts';
+import { type BlockParameter, fetchSwitches } from '../../bank/accounts.ts';
+import { whileHere } from '../../runtime/loader/watch.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { type CallOptions, callBank } from '../requests/callBank.ts';
 
 /** A limit that is switched off doesn't count. */
 const numberIn = (value: string): string => (Number(value) > 0 ? value : '');
