@@ -14,7 +14,7 @@ import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { callEnvelope } from '../../shell/requests/envelope.ts';
-import { none, selectedAccountAlerts } from './shared/alerts.ts';
+import { allOff, selectedAccountAlerts } from './shared/alerts.ts';
 import { alertsForm } from './shared/screens.ts';
 
 const least = '5000.00';
@@ -60,7 +60,7 @@ function openForm(alerts: AlertSettings): void {
   show('alerts', 'footer');
 }
 
-export const setAlerts = (): void => openForm(none);
+export const setAlerts = (): void => openForm(allOff);
 
 function fillAlerts({ bal, Credit, Debit, frq, CRED, DEB }: AlertSettings): void {
   const boxes = { Bal1: bal, Cred1: Credit, Deb1: Debit };

@@ -3,13 +3,13 @@ import { reportTap } from '../../shell/analytics.ts';
 import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
 import { reKyc } from './shared/reKycReminder.ts';
-import { remindNext, shown } from './shared/reminders.ts';
+import { remindNext, settled } from './shared/reminders.ts';
 import { bookVideoCall } from './shared/videoCall.ts';
 import { videoReminder } from './shared/videoReminder.ts';
 
 /** Opens the booking from the menu. A customer who books a call needs no reminder of it. */
 async function VKYC_BookingValidateAPI(): Promise<void> {
-  shown.add(videoReminder);
+  settled.add(videoReminder);
   if ((await bookVideoCall()) !== 'next') return;
   globalThis.KYCPopShown = false;
   // A notification may have led here on another page, which has no sheet for an OTP.

@@ -2,12 +2,12 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
-import { category, choose, subcategory } from './dateKinds.ts';
+import { category, chooseKind, subcategory } from './dateKinds.ts';
 import { newDate, newDateKinds } from './shared/screens.ts';
 
 export { DisplayNameUpper } from './dateForm.ts';
 
-choose(newDate.given() ?? {});
+chooseKind(newDate.given() ?? {});
 const title = subcategory() === 'Others' ? `Add ${category()} Date` : `Add ${subcategory()}`;
 
 export const { proceed, leave, backPressed } = orderFlow<SpecialDate>({

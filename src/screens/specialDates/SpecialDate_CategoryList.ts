@@ -1,5 +1,5 @@
 import { defineViews } from '../../kit/views/views.ts';
-import { category, choose, FetchSubcategory, nameOn } from './dateKinds.ts';
+import { category, chooseKind, FetchSubcategory, nameOn } from './dateKinds.ts';
 import { newDate, newDateKinds } from './shared/screens.ts';
 
 const views = defineViews({
@@ -21,7 +21,7 @@ export async function load_SpecialDate_CategoryList(): Promise<void> {
 }
 
 async function openCategory(name: string): Promise<void> {
-  choose({ category: name });
+  chooseKind({ category: name });
   newDateKinds.keep(name);
   await FetchSubcategory(views);
 }

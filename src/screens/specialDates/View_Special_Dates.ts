@@ -8,7 +8,7 @@ import { literal } from '../../runtime/messages.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
-import { category, choose, FetchSubcategory, nameOn, subcategory } from './dateKinds.ts';
+import { category, chooseKind, FetchSubcategory, nameOn, subcategory } from './dateKinds.ts';
 import { openSpecialDates } from './entries.ts';
 import { changeDates } from './shared/dates.ts';
 import { savedDates } from './shared/screens.ts';
@@ -62,7 +62,7 @@ export { proceed };
 export const backPressed = views.back;
 
 export async function addinitClickEventCat(tile: Element): Promise<void> {
-  choose({ category: nameOn(tile) });
+  chooseKind({ category: nameOn(tile) });
   await FetchSubcategory(views);
 }
 
@@ -81,7 +81,7 @@ const datesOfKind = (): SavedDate[] =>
 
 /** Shows the customer's dates of a kind. */
 export function addinitClickEvent(tile: Element): void {
-  choose({ subcategory: nameOn(tile) });
+  chooseKind({ subcategory: nameOn(tile) });
   fillList('dates', datesOfKind().map(shownDate));
   views.show('list');
 }

@@ -42,7 +42,7 @@ const icons: Record<string, IconName> = {
 const chosen: DateKind = { category: '', subcategory: '' };
 export const category = (): string => chosen.category;
 export const subcategory = (): string => chosen.subcategory;
-export const choose = (kind: Partial<DateKind>): DateKind => update(chosen, kind);
+export const chooseKind = (kind: Partial<DateKind>): DateKind => update(chosen, kind);
 
 /** Dates of bills and payments can recur within the year, and may have an amount. */
 export const isMoney = (name: string): boolean => name === 'Due Date' || name === 'Payment';

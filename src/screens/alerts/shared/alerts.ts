@@ -12,7 +12,14 @@ export const alertFrequencies = [
 ];
 
 /** The bank sends no record for an account without alerts. */
-export const none: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
+export const allOff: AlertSettings = {
+  Debit: 'None',
+  Credit: 'None',
+  bal: 'None',
+  frq: '',
+  CRED: '',
+  DEB: '',
+};
 
 /**
  * Returns the alerts of the selected account. Undefined if they can't be fetched, which the page then says, or if the
@@ -30,5 +37,5 @@ export async function selectedAccountAlerts(): Promise<AlertSettings | undefined
   const reply = await fetchRecords(fetchAlerts, request);
   if (chosenAccount('FromAccRow') !== account) return undefined;
   if (!reply) show('alertsFailed');
-  return reply && (openEnvelope(reply) ?? none);
+  return reply && (openEnvelope(reply) ?? allOff);
 }

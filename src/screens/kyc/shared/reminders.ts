@@ -17,15 +17,15 @@ import { videoReminder } from './videoReminder.ts';
 const reminders = [videoReminder, reKycReminder, emailReminder];
 
 /** Reminders that this session has shown, or doesn't need. */
-export const shown = new Set<Reminder>();
-belongsTo('session', { forget: () => shown.clear() });
+export const settled = new Set<Reminder>();
+belongsTo('session', { forget: () => settled.clear() });
 
 /** Shows the next reminder that is due, unless one is open. */
 export async function remindNext(): Promise<void> {
   if (KYCPopShown) return;
-  const next = reminders.find((reminder) => !shown.has(reminder) && reminder.isDue());
+  const next = reminders.find((reminder) => !settled.has(reminder) && reminder.isDue());
   if (!next) return;
-  shown.add(next);
+  settled.add(next);
   globalThis.KYCPopShown = true;
   await make(next);
 }
@@ -37,7 +37,7 @@ async function make(reminder: Reminder): Promise<void> {
   let isAnswered = false;
   onLeaving(() => {
     if (!isOpen) return;
-    if (!isAnswered) shown.delete(reminder);
+    if (!isAnswered) settled.delete(reminder);
     globalThis.KYCPopShown = false;
   });
   const askCustomer: typeof ask = async (...question) => {
@@ -62,7 +62,7 @@ const pinNotices = ['QZRRLoginExpriyPriorMsg', 'QZRRetailExpriyPriorMsg', 'QZRBo
 
 /** Shows what awaits a customer on the dashboard, one reminder at a time. */
 export async function remind(): Promise<void> {
-  if (retrieve('REKYC_VIEW') === 'N') shown.add(reKycReminder);
+  if (retrieve('REKYC_VIEW') === 'N') settled.add(reKycReminder);
   const [login, mpin, both] = pinNotices.map((key) => retrieve(key) ?? '');
   if (login && mpin) await remindOfPins(both || `${login} ${mpin}`);
   else if (login) await remindOfPins(login);
