@@ -13,7 +13,7 @@ import type { ShownTicket } from './ticketScreen.ts';
 
 const ticket = fieldsOf<ShownTicket>();
 
-/** The customer's requests to the bank. A tap on one shows its status. */
+/** The customer's requests to the bank. A tap on one shows its status. `ticketScreen` is its script. */
 export function TicketPage({ footer }: { footer?: ComponentChildren }) {
   return (
     <Screen title="View Tickets">

@@ -130,6 +130,7 @@ export const { proceed, leave, backPressed } = orderFlow<Recharge>({
   ],
   exit: backToTagHome,
 });
+// The exit above is a function, which doesn't say where it leads.
 announceExit({ screen: screenOf('FASTagHome') });
 
 /** What the bank allows for one recharge. */

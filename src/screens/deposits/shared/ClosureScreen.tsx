@@ -3,6 +3,7 @@ import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 
+/** The page on which a deposit is closed. `closureScreen` is its script. */
 export function ClosureScreen({ title }: { title: string }) {
   return (
     <OrderScreen title={title}>

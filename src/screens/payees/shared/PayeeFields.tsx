@@ -66,7 +66,10 @@ interface Props {
   children?: ComponentChildren;
 }
 
-/** A payee who isn't on the customer's list, by account or by mobile number. */
+/**
+ * A payee who isn't on the customer's list, by account or by mobile number. The screen exports what the controls run, most
+ * of it from `payeeEntry.ts`.
+ */
 export function PayeeFields({ isToAdd, types, children }: Props) {
   return (
     <>
