@@ -1,5 +1,6 @@
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import * as script from './CreateBeneficiary.ts';
 import { accountTypes } from './shared/accountTypes.ts';
 import { OtherHolder, PayeeFields } from './shared/PayeeFields.tsx';
 
@@ -18,6 +19,6 @@ export default (
       </>
     }
   >
-    <PayeeFields isToAdd types={{ w: offered, o: offered }} />
+    <PayeeFields script={script} isToAdd types={{ w: offered, o: offered }} />
   </OrderScreen>
 );

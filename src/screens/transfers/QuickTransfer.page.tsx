@@ -2,7 +2,7 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OtherHolder, PayeeFields } from '../payees/shared/PayeeFields.tsx';
-import { GetStatusConfirmDialog, getFTcharges } from './QuickTransfer.ts';
+import * as script from './QuickTransfer.ts';
 import { quickAccountTypes } from './quickPayee.ts';
 import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
@@ -17,15 +17,15 @@ export default (
       </>
     }
     keep={
-      <Button look="quiet" icon="payee" run={GetStatusConfirmDialog} with={[true]}>
+      <Button look="quiet" icon="payee" run={script.GetStatusConfirmDialog} with={[true]}>
         Add payee
       </Button>
     }
   >
-    <PayeeFields types={quickAccountTypes}>
+    <PayeeFields script={script} types={quickAccountTypes}>
       <PayTypeChoice />
     </PayeeFields>
-    <MoneyFields left={getFTcharges} needsRemarks />
+    <MoneyFields left={script.getFTcharges} needsRemarks />
     <AccountChooser id="QuickTxnFromAccListRow" title="Pay from" balance="Within" />
   </TransferScreen>
 );

@@ -4,6 +4,7 @@ import { Choice } from '../../../kit/field/Choice.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Tabs } from '../../../kit/tabs/Tabs.tsx';
 import type { Option } from '../../../runtime/page/options.ts';
 
@@ -20,28 +21,30 @@ function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }) {
   );
 }
 
-function Account({ of, maxlength, input }: { of: 'w' | 'o'; maxlength: number; input?: string }) {
+interface AccountProps {
+  of: 'w' | 'o';
+  maxlength: number;
+  input?: Operation;
+  change: Operation;
+}
+
+function Account({ of, maxlength, input, change }: AccountProps) {
   // Some banks have letters in their account numbers.
   const field = { kind: of === 'w' ? 'number' : 'code', maxlength } as const;
   return (
     <>
       <Field id={`AccNo_${of}`} label="Account number" on={{ input }} {...field} />
-      <Field
-        id={`AccNoConf_${of}`}
-        label="Confirm account number"
-        on={{ input, change: 'compareAccounts' }}
-        {...field}
-      />
+      <Field id={`AccNoConf_${of}`} label="Confirm account number" on={{ input, change }} {...field} />
     </>
   );
 }
 
 /** The account's holder, as named by the payee's bank. */
-function Holder({ of }: { of: Suffix }) {
+function Holder({ of, check }: { of: Suffix; check: Operation }) {
   return (
     <>
       <Notice id={`holder_${of}`} textId={`holderName_${of}`} hidden />
-      <Button id={`checkName_${of}`} look="quiet" run="checkBenefName" hidden>
+      <Button id={`checkName_${of}`} look="quiet" run={check} hidden>
         Check name
       </Button>
     </>
@@ -58,6 +61,18 @@ export function OtherHolder() {
 }
 
 interface Props {
+  /** The script of the page. `payeeEntry.ts` has most of what it exports for these fields. */
+  script: Record<
+    | 'kindTurned'
+    | 'compareAccounts'
+    | 'onChangeInputOther'
+    | 'searchIfsc'
+    | 'checkBenefName'
+    | 'onChangeInputMMID'
+    | 'ImpsMMIDRadioClick'
+    | 'banknamesrchNBIN',
+    Operation
+  >;
   /** The payee gets a nickname for the customer's list. */
   isToAdd?: boolean;
   /** Kinds of accounts in this bank and in others. */
@@ -66,11 +81,8 @@ interface Props {
   children?: ComponentChildren;
 }
 
-/**
- * A payee who isn't on the customer's list, by account or by mobile number. The screen exports what the controls run, most
- * of it from `payeeEntry.ts`.
- */
-export function PayeeFields({ isToAdd, types, children }: Props) {
+/** A payee who isn't on the customer's list, by account or by mobile number. */
+export function PayeeFields({ script, isToAdd, types, children }: Props) {
   return (
     <>
       <Tabs
@@ -80,35 +92,40 @@ export function PayeeFields({ isToAdd, types, children }: Props) {
           { id: 'payee_O', label: 'Other banks', panel: 'form_O' },
           { id: 'payee_M', label: 'IMPS-MMID', panel: 'form_M' },
         ]}
-        run="kindTurned"
+        run={script.kindTurned}
       />
       <div id="form_W">
         <Names of="w" isToAdd={isToAdd} />
-        <Account of="w" maxlength={isToAdd ? 35 : 16} />
+        <Account of="w" maxlength={isToAdd ? 35 : 16} change={script.compareAccounts} />
         <Select id="Benef_w" label="Account type" options={types.w} />
       </div>
       <div id="form_O" class="dispnone">
         <Names of="o" isToAdd={isToAdd} />
-        <Account of="o" maxlength={isToAdd ? 35 : 25} input="onChangeInputOther" />
+        <Account
+          of="o"
+          maxlength={isToAdd ? 35 : 25}
+          input={script.onChangeInputOther}
+          change={script.compareAccounts}
+        />
         <Field
           id="ifscCode"
           kind="code"
           label="IFSC"
           maxlength={11}
-          on={{ input: 'onChangeInputOther' }}
+          on={{ input: script.onChangeInputOther }}
           end={
-            <Button id="findIfsc" look="quiet" run="searchIfsc">
+            <Button id="findIfsc" look="quiet" run={script.searchIfsc}>
               Find
             </Button>
           }
         />
-        <Holder of="o" />
+        <Holder of="o" check={script.checkBenefName} />
         <Select id="Benef_o" label="Account type" options={types.o} />
         {children}
       </div>
       <div id="form_M" class="dispnone">
         <Names of="m" isToAdd={isToAdd} />
-        <Field id="MobileNo_m" kind="mobile" label="Mobile number" on={{ input: 'onChangeInputMMID' }} />
+        <Field id="MobileNo_m" kind="mobile" label="Mobile number" on={{ input: script.onChangeInputMMID }} />
         <Choice
           id="IFSCOption"
           look="row"
@@ -118,14 +135,14 @@ export function PayeeFields({ isToAdd, types, children }: Props) {
             { val: 'Nbin', desc: 'Bank' },
           ]}
           value="MMID"
-          on={{ change: 'ImpsMMIDRadioClick' }}
+          on={{ change: script.ImpsMMIDRadioClick }}
         />
         <Field
           id="benificiaryNumber_m"
           kind="number"
           label="MMID"
           maxlength={7}
-          on={{ input: 'onChangeInputMMID' }}
+          on={{ input: script.onChangeInputMMID }}
         />
         <Field
           id="bankMMID"
@@ -133,9 +150,9 @@ export function PayeeFields({ isToAdd, types, children }: Props) {
           readonly
           label="Bank"
           placeholder="Please select your Bank"
-          run="banknamesrchNBIN"
+          run={script.banknamesrchNBIN}
         />
-        <Holder of="m" />
+        <Holder of="m" check={script.checkBenefName} />
       </div>
     </>
   );
