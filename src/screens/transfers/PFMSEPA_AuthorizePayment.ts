@@ -21,6 +21,14 @@ const pending = 'Pending for Approval';
 const held = 'Locked';
 const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: held };
 
+/** The bank knows each kind of request by a fixed ID. */
+const requestIds = {
+  batches: 'MMFRSKDQS2536384',
+  lock: 'MHIHIMJWCY36356347',
+  payments: 'SLLUODNNI0255580',
+  authorisation: 'WZCVTKNSJE69749980',
+};
+
 let chosen: PaymentBatch;
 /** The customer is viewing the payments of the batch that they have just authorised. */
 let isAfterResult = false;
@@ -37,7 +45,7 @@ const flow = orderFlow<PaymentBatch>({
       request: ({ PFMSBatchNo, BatchStatus }) => ({
         Request: {
           AuthDetails: [],
-          RequestID: 'WZCVTKNSJE69749980',
+          RequestID: requestIds.authorisation,
           PFMSBatchNo,
           BatchStatus: BatchStatus === pending ? '1' : undefined,
           CustomerID: Qzr.custDetails.custId,
@@ -80,7 +88,7 @@ export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
 async function showBatches(): Promise<boolean> {
   const DebitAccountNumber = chosenAccount('FromAccRow')?.AccountNo;
   if (!DebitAccountNumber) return false;
-  const GetBatchDetailsReq = { DebitAccountNumber, RequestID: 'MMFRSKDQS2536384' };
+  const GetBatchDetailsReq = { DebitAccountNumber, RequestID: requestIds.batches };
   const reply = await callBank(fetchBatches, { GetBatchDetailsReq });
   if (!reply) return false;
   const batches = (reply.Response?.batchDetails ?? []).map(batchOf);
@@ -118,7 +126,7 @@ async function holdBatch({ PFMSBatchNo, BatchStatus }: PaymentBatch): Promise<bo
     await tell('PLQ-INFORMATION', 'This payment is no longer waiting for approval.');
     return false;
   }
-  const BatchLockReq = { PFMSBatchNo, RequestID: 'MHIHIMJWCY36356347' };
+  const BatchLockReq = { PFMSBatchNo, RequestID: requestIds.lock };
   if (!(await callBank(lockBatch, { BatchLockReq }))) return false;
   locked = PFMSBatchNo;
   return true;
@@ -134,7 +142,7 @@ export async function showPaidBatch(): Promise<void> {
 }
 
 async function showTransactions(PFMSBatchNo: string): Promise<void> {
-  const FetchTransactionReq = { PFMSBatchNo, RequestID: 'SLLUODNNI0255580' };
+  const FetchTransactionReq = { PFMSBatchNo, RequestID: requestIds.payments };
   const reply = await callBank(fetchBatchPayments, { FetchTransactionReq });
   if (!reply) return;
   fillList('transactions', reply.FetchTransactionRes.Response?.BatchDetails ?? []);
