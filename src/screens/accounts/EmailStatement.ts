@@ -19,8 +19,8 @@ export function EmailStatement_Shown(): void {
 export const setdate = (): void => setLastDays(30, fields);
 
 export async function launchEmailStmt(): Promise<void> {
-  const order = 'Please select FromDate which should be less than to ToDate.';
-  const period = await checkedPeriod(order, fields);
+  const wrongOrder = 'Please select FromDate which should be less than to ToDate.';
+  const period = await checkedPeriod(wrongOrder, fields);
   if (!period) return;
   const { from, to } = period;
   const account = chosenAccount('FromAccRow');
