@@ -12,7 +12,13 @@ globalThis.structuredClone ??= (value) => clone(value);
 Object.assign(globalThis, { pdfjsWorker });
 
 async function openPdf(data: Uint8Array): Promise<OpenPdf> {
-  const pdf = await getDocument({ data, isEvalSupported: false, useSystemFonts: true }).promise;
+  const pdf = await getDocument({
+    data,
+    isEvalSupported: false,
+    // Pictures come as plain data: the copies of the oldest web views can't hold bitmaps.
+    isOffscreenCanvasSupported: false,
+    useSystemFonts: true,
+  }).promise;
   return {
     pages: pdf.numPages,
     async draw(number) {

@@ -12,6 +12,10 @@ const linesOnPage = 48;
 /** Widths of the columns in a type whose letters are all equally wide; amounts are aligned to the right. */
 const widths = [13, 38, 14, 14];
 
+/** A picture, as the bank's own documents have: web views draw it in another way than text and lines. */
+const brandBand =
+  '<</Type/XObject/Subtype/Image/Width 2/Height 1/ColorSpace/DeviceRGB/BitsPerComponent 8/Filter/ASCIIHexDecode/Length 13>>stream\n0B5E570B5E57>\nendstream';
+
 /** Writes a statement as a PDF. */
 function writePdf({ title, rows }: Sheet): Uint8Array {
   const lines = rows.map((row) => row.map(cell).join(''));
@@ -19,16 +23,17 @@ function writePdf({ title, rows }: Sheet): Uint8Array {
   for (let start = 0; start < lines.length; start += linesOnPage) {
     pages.push([title, '', ...lines.slice(start, start + linesOnPage)]);
   }
-  const firstPage = 4;
+  const firstPage = 5;
   const pageIds = pages.map((_page, index) => `${firstPage + 2 * index} 0 R`);
   const objects = [
     '<</Type/Catalog/Pages 2 0 R>>',
     `<</Type/Pages/Kids[${pageIds.join(' ')}]/Count ${pages.length}>>`,
     '<</Type/Font/Subtype/Type1/BaseFont/Courier>>',
+    brandBand,
     ...pages.flatMap((page, index) => {
-      const text = `BT/F1 10 Tf 14 TL 50 790 Td${page.map((line) => `(${escapePdf(line)})'`).join('\n')} ET`;
+      const text = `q 495 0 0 4 50 810 cm/Band Do Q BT/F1 10 Tf 14 TL 50 790 Td${page.map((line) => `(${escapePdf(line)})'`).join('\n')} ET`;
       return [
-        `<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Resources<</Font<</F1 3 0 R>>>>/Contents ${firstPage + 2 * index + 1} 0 R>>`,
+        `<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Resources<</Font<</F1 3 0 R>>/XObject<</Band 4 0 R>>>>/Contents ${firstPage + 2 * index + 1} 0 R>>`,
         `<</Length ${text.length}>>stream\n${text}\nendstream`,
       ];
     }),
