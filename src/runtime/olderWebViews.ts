@@ -20,8 +20,9 @@ function at(this: ArrayLike<unknown>, index: number): unknown {
 provide(Array.prototype, { at });
 provide(String.prototype, {
   at,
-  replaceAll(this: string, text: string, by: string): string {
-    return this.split(text).join(by);
+  replaceAll(this: string, text: string | RegExp, by: string): string {
+    const isPattern = typeof text !== 'string';
+    return this.replace(isPattern ? text : new RegExp(text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'g'), by);
   },
 });
 provide(Object, {

@@ -34,6 +34,12 @@ test('a web view without the newest functions logs in, shows messages and opens 
   });
   await openApp({ users: demoUser });
   await logIn(page);
+  // Libraries replace by patterns and functions.
+  const replaced = await page.evaluate(() => [
+    'a.b.'.replaceAll('.', '-'),
+    'ab'.replaceAll(/./gu, (c) => c + c),
+  ]);
+  expect(replaced).toEqual(['a-b-', 'aabb']);
   await page.evaluate(() => backPressed());
   const message = page.getByRole('dialog');
   await expect(message).toContainText('log out');
