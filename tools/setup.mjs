@@ -6,8 +6,8 @@ import { writeScreenIds } from './screenIds.mjs';
 
 if (!isInstalled()) {
   console.log('Installing packages ...');
-  // On Windows npm is a script, which needs a shell.
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], { stdio: 'inherit', shell: true });
+  // On Windows npm is a script, which needs a shell. Build machines often leave out what only development needs: here, all.
+  execFileSync('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'], { stdio: 'inherit', shell: true });
 }
 
 writeScreenIds();
