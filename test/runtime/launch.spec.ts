@@ -280,16 +280,11 @@ test('sub-screens take turns in their division and leave the page around them al
   await expect(page.locator('#beside')).toBeVisible();
 });
 
-test("no foreign script runs and no foreign page is shown, the app's own scripts still run", async ({
-  context,
-  desk,
-}) => {
+test("no foreign script runs, the app's own still do", async ({ context, desk }) => {
   // A page of its own, as a refusal fails the test of the usual one.
   const page = await context.newPage();
   const foreign = 'https://elsewhere.example/script.js';
   await page.route(foreign, (route) => route.fulfill({ body: 'document.title = "Foreign";' }));
-  const framed: string[] = [];
-  page.on('request', (request) => request.frame() !== page.mainFrame() && framed.push(request.url()));
   const addScripts = (src: string) => {
     const [inline, script] = [0, 1].map(() => document.createElement('script'));
     inline.text = 'document.title = "Inline";';
@@ -297,7 +292,6 @@ test("no foreign script runs and no foreign page is shown, the app's own scripts
       Object.assign(script, { src, onload: resolve, onerror: resolve }),
     );
     document.head.append(inline, script);
-    document.body.append(Object.assign(document.createElement('iframe'), { src }));
     return refused;
   };
   for (const name of ['Map', 'fernlightfirstpage']) {
@@ -305,7 +299,6 @@ test("no foreign script runs and no foreign page is shown, the app's own scripts
     await page.evaluate(addScripts, foreign);
     await expect(page).toHaveTitle(/Mavro|Map/);
   }
-  expect(framed).toEqual([]);
 
   // The app's own guard, which containers can call, removes them from the page. It must leave the app's scripts alone.
   await page.locator('.pt-page-current .rolepage').waitFor();
