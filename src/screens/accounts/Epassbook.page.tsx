@@ -22,7 +22,7 @@ export default (
     <PeriodChoice id="Duration_radio" run={RadioClick} />
     <PeriodFields id="calendar_div_row_sec_row_div" hidden />
     <Choice
-      id="element_radio_2"
+      id="direction"
       label="Transactions"
       look="row"
       options={[

@@ -39,7 +39,7 @@ export function RadioClick({ value }: HTMLInputElement): void {
   setLastDays(offeredDays[value]);
 }
 
-const direction = () => typedIn('element_radio_2') as Direction;
+const direction = () => typedIn('direction') as Direction;
 
 export async function launchEpassView(): Promise<void> {
   reportStep('casa_view_download_statement_submit');

@@ -80,11 +80,11 @@ export default (
           { val: 'M', desc: 'Married' },
         ]}
       />
-      <Select id="Disposition_type" label="Occupation" placeholder="Please Select" />
+      <Select id="occupation" label="Occupation" placeholder="Please Select" />
     </Section>
     <Section title="If you forget your password">
       <Select
-        id="Disposition_type_sec"
+        id="securityQuestion"
         label="Security question"
         placeholder="Please Select"
         on={{ change: IRCTC_NewRegistration.questionChosen }}

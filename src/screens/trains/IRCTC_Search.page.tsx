@@ -175,7 +175,7 @@ export default (
         <Field id="Enter_Email" kind="email" wraps label="E-mail address" maxlength={70} />
       </Section>
       <Section title="Preferences">
-        <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
+        <Select id="reservationChoice" label="Reservation choice" placeholder="Please Select" />
         <Checkbox id="CoachOption" on={{ change: IRCTC_Search.CheckboxValidateCoachID }}>
           I prefer a particular coach
         </Checkbox>
@@ -196,8 +196,8 @@ export default (
           <Field id="Enter_FlatNumber" label="Address" maxlength={60} />
           <PinCodeFields
             id="Enter_Pincode"
-            state="Enter_StreetName"
-            city="Enter_StatetName"
+            state="gstState"
+            city="gstCity"
             run={IRCTC_Search.retrieveStateCity}
           />
         </div>

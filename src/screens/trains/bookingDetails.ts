@@ -34,8 +34,8 @@ export function openDetails(): void {
 export function fillDetails(): void {
   const { BookingContact: contact, GSTDetails: gst = {}, ReservationChoice } = railway();
   fillContact();
-  fillSelect('Disposition_type', optionsOf(ReservationChoice));
-  fillField('Disposition_type', contact?.ReservationChoice);
+  fillSelect('reservationChoice', optionsOf(ReservationChoice));
+  fillField('reservationChoice', contact?.ReservationChoice);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
   showGst(gst);
 }
@@ -191,5 +191,5 @@ export const validateBookNow = (): BookingDetails | undefined =>
       [QzrPattern.email, 'Please enter valid Email ID.'],
     ],
     CoachNumber: ['Enter_CoachNo', [QzrPattern.alphaNumericNoSpace, 'Please enter a valid coach ID.']],
-    ReservationChoice: ['Disposition_type'],
+    ReservationChoice: ['reservationChoice'],
   });

@@ -16,7 +16,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function clickofAccept(): void {
-  fillField('Single_Keypad');
+  fillField('aadhaarDigits');
   views.show('digits');
 }
 
@@ -29,7 +29,7 @@ export function digitsTyped(field: HTMLInputElement): void {
 export async function confirmAadhaar(): Promise<void> {
   const text = 'Please Enter Valid Aadhaar Number.';
   const isRight = (digits: string) => /^\d{6}$/.test(digits);
-  if (!checkField('Single_Keypad', [isRight, text])) {
+  if (!checkField('aadhaarDigits', [isRight, text])) {
     await tell('PLQ-ERROR-001', text);
     return;
   }
