@@ -3,10 +3,10 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { SourceMap } from 'node:module';
 import { basename, join } from 'node:path';
 
-const [folder, report] = process.argv.slice(2);
+const [folder, ...report] = process.argv.slice(2);
 const maps = readdirSync(folder, { recursive: true });
 
-for (const [place, script, line, column] of report.matchAll(/([\w-]+\.js):(\d+):(\d+)/g)) {
+for (const [place, script, line, column] of report.join(' ').matchAll(/([\w-]+\.js):(\d+):(\d+)/g)) {
   const file = maps.find((path) => basename(path) === `${script}.map`);
   if (!file) {
     console.log(`${place}  This release has no such script`);
