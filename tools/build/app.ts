@@ -1,6 +1,6 @@
 import { mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { finish } from './bundle.ts';
+import { explain, finish } from './bundle.ts';
 import { copyDataFiles } from './dataFiles.ts';
 import { buildMapPage } from './mapPage.ts';
 import { buildPages } from './pages.ts';
@@ -40,8 +40,7 @@ export async function buildApp(): Promise<boolean> {
     replace(join(root, 'build/standin'), phone);
     return true;
   } catch (error) {
-    // The bundler's message says where the fault is, and its stack where the bundler was.
-    console.error(error instanceof Error && 'errors' in error ? error.message : error);
+    console.error(explain(error));
     return false;
   } finally {
     rmSync(next, { recursive: true, force: true });

@@ -26,3 +26,7 @@ export async function finish(tasks: Promise<void>[]): Promise<void> {
   await Promise.allSettled(tasks);
   await Promise.all(tasks);
 }
+
+/** What went wrong. The bundler's faults and the app's own say so themselves; for any other, the stack shows where it was. */
+export const explain = (error: unknown): unknown =>
+  error instanceof Error && error.name === 'Error' ? error.message : error;
