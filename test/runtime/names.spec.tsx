@@ -7,8 +7,9 @@ import { wrongHooks } from '../../tools/build/checks.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
-import { unknownNames, wrongCalls } from '../../tools/build/names.ts';
+import { openedWithNothing, unknownNames, wrongCalls } from '../../tools/build/names.ts';
 import { openProject } from '../../tools/build/project.ts';
+import { forgottenAnswers } from '../../tools/build/promises.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
 import { root } from '../../tools/build/sources.ts';
@@ -95,17 +96,61 @@ test('a page hands its operations only what they take', () => {
     { operation: 'openAccount', values: ['Acounts'] },
     { operation: 'showGift', values: ['amuont', 'anything'] },
     { operation: 'closeSheet', values: ['amuont'] },
+    { operation: 'leave', values: ['Accounts'] },
   ];
   const text = `
     export const openAccount = (screen: ScreenId) => screen;
+    export const leave = (screen: ScreenId, event: Event) => screen + event.type;
     export const showGift = (id: ElementId) => id;`;
   const scripts = ['src/kit/sheet/sheet.ts'].map((file) => ({
     path: file,
     text: readFileSync(file, 'utf8'),
   }));
   const faults = wrongValues([{ ...page, handedOn }], [], scripts, openProject([{ path, text }]));
-  const wrong = ['"Acounts" to "openAccount"', '"amuont" to "showGift"', '"amuont" to "closeSheet"'];
+  const wrong = [
+    '"Acounts" to "openAccount"',
+    '"amuont" to "showGift"',
+    '"amuont" to "closeSheet"',
+    '"leave" gets its control',
+  ];
   expect(faults).toEqual(wrong.map((fault) => expect.stringContaining(fault)));
+});
+
+test('the answer to a question or an order must be read if anything depends on it', () => {
+  const text = `
+    import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
+    import { ask } from '../../shell/question.ts';
+    declare const donation: Parameters<typeof orderAtOnce>;
+
+    export async function donate(): Promise<void> {
+      if (!ask('without await')) return;
+      if (!(await ask('right'))) return;
+      void ask('for nothing');
+      void ask('also after a no').then(() => donate());
+      void ask('right').then((isAgreed) => isAgreed && donate());
+      await orderAtOnce(...donation);
+      if (donation) await orderAtOnce(...donation);
+      await orderAtOnce(...donation);
+    }`;
+  const wrong = [
+    "ask('without await')",
+    "ask('for nothing')",
+    "ask('also after a no')",
+    'orderAtOnce(...donation)',
+  ];
+  expect(forgottenAnswers(openProject([{ path, text }]))).toEqual(
+    wrong.map((call) => expect.stringContaining(`${path}: "${call}"`)),
+  );
+});
+
+test('a screen that needs data is not opened without any', () => {
+  const text = `
+    export const receipt = screenOnlyWith<{ amount: string }>('Receipt');
+    openScreen('Receipt');
+    openScreen('Donate');
+    const menu = [{ label: 'Receipt', icon: 'download', screen: 'Receipt' }];
+    const back = { screen: 'Receipt' };`;
+  expect(openedWithNothing([{ path, text }])).toHaveLength(2);
 });
 
 test('the build reports the unknown names in a script', () => {

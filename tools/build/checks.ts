@@ -6,7 +6,7 @@ import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, forgottenRows } from './menus.ts';
-import { type Operations, unaskedServices, unknownNames, wrongCalls } from './names.ts';
+import { type Operations, openedWithNothing, unaskedServices, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
@@ -41,6 +41,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
     ...unaskedServices(sources),
+    ...openedWithNothing(scripts),
     ...(await forgottenRows()),
     ...unwrittenNames([start, ...pages.map(({ markup }) => markup)], scripts, styles),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
@@ -104,7 +105,7 @@ function wrongExports(
       .filter((name) => !findFunction(name) || isMissing(name))
       .map(
         (name) =>
-          `${screen}: its page runs "${name}", which doesn't exist. Export it from the screen's script, or publish it in the last lines of its module${meantBy(name, atHand)}`,
+          `${screen}: its page runs "${name}", which doesn't exist. Export it from ${screen}.ts, or publish it in the last lines of its module${meantBy(name, atHand)}`,
       ),
   ];
 }

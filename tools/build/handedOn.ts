@@ -30,14 +30,19 @@ export function wrongValues(
     const ids = idsOf(page);
     const rows = menus.flatMap(([id, { items }]) => (id === page.screen ? Object.values(items).flat() : []));
     const calls = rows.map(({ run = '', with: values = [] }) => ({ operation: run, values }));
-    return [...page.handedOn, ...calls].flatMap(({ operation, values }) => {
+    const others = [...page.operations].map((operation) => ({ operation, values: [] }));
+    return [...page.handedOn, ...calls, ...others].flatMap(({ operation, values }) => {
       const [first, ...rest] = operation.split('.');
       const own = exported.find(({ name }) => name === first);
       const owner = own ? checker.getTypeOfSymbol(own) : shared.get(first);
       const type = shared.get(operation) ?? rest.reduce(member, owner);
       const [signature] = type ? checker.getSignaturesOfType(type, SignatureKind.Call) : [];
+      if (!signature) return [];
+      const next = checker.typeToString(checker.getParameterType(signature, values.length));
+      if (/Event$/.test(next))
+        return `${page.screen}: "${operation}" gets its control before the event. Write (control: HTMLElement, event: ${next})`;
       return values.flatMap((value: unknown, place: number) => {
-        if (!signature || typeof value !== 'string') return [];
+        if (typeof value !== 'string') return [];
         const wanted = checker.getParameterType(signature, place);
         const name = checker.typeToString(wanted);
         const isId = name.startsWith('ElementId');

@@ -35,6 +35,20 @@ export function unknownNames(pages: Page[], sources: Source[]): string[] {
   );
 }
 
+/** Screens that a script or the row of a menu opens without what they need. */
+export function openedWithNothing(sources: Source[]): string[] {
+  const namesIn = (text: string, use: RegExp) => [...text.matchAll(use)].map(([, name]) => name);
+  const needy = sources.flatMap(({ text }) => namesIn(text, /\bscreenOnlyWith(?:<[^;]*>)?\(\s*'(\w+)'/g));
+  return sources.flatMap(({ path, text }) =>
+    namesIn(text, /(?:\bopenScreen\(|\bicon: [^}]*\bscreen: )'(\w+)'/g)
+      .filter((screen) => needy.includes(screen))
+      .map(
+        (screen) =>
+          `${path}: "${screen}" can't open without data. Find its screenOnlyWith(), and use open() or, in a menu, with()`,
+      ),
+  );
+}
+
 /** What the bank can be asked, but no screen asks any more. */
 export function unaskedServices(sources: Source[]): string[] {
   const uses = new Map<string, number>();
