@@ -19,6 +19,8 @@ export async function readTexts(): Promise<Required<Texts>> {
       for (const [name, text] of Object.entries(texts[kind] ?? {})) {
         if (name in all[kind])
           throw new Error(`texts/${file}: another area already has a text called "${name}". Rename this one`);
+        if (text.en.includes('<#>') !== text.hi.includes('<#>'))
+          throw new Error(`texts/${file}: "${name}" has its place for a text, <#>, in one language only`);
         Object.assign(all[kind], { [name]: text });
       }
     }
