@@ -31,10 +31,14 @@ export const payCardBill: OrderService<
   {
     FromAcc: string;
     FromAccType: string;
+    FromProdCode: string;
     amount: string;
     Cardno: string;
+    transType: string;
+    payeeName: string;
     PaymentAmt: string;
     webviewCB: CardBill;
+    AppVersion: string;
   },
   PaymentAnswer & { transUTRNO?: string; bankRefno?: string }
 > = {

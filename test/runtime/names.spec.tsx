@@ -13,6 +13,7 @@ import { forgottenAnswers } from '../../tools/build/promises.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
 import { root } from '../../tools/build/sources.ts';
+import { strayMembers } from '../../tools/build/strayMembers.ts';
 import { unwrittenNames } from '../../tools/build/styleNames.ts';
 import { expect, test } from '../desk.ts';
 
@@ -141,6 +142,21 @@ test('the answer to a question or an order must be read if anything depends on i
   expect(forgottenAnswers(openProject([{ path, text }]))).toEqual(
     wrong.map((call) => expect.stringContaining(`${path}: "${call}"`)),
   );
+});
+
+test('a request with a member that its service does not take is refused', () => {
+  const text = `
+    interface Gift { amount: string; address?: string }
+    declare const give: (request: (id: string) => Gift | undefined) => void;
+    give((amount) => ({ amount, adress: 'any text' }));
+    give((amount) => {
+      return { amount, address: 'any text' };
+    });
+    const open: () => Record<string, string> = () => ({ anything: 'any text' });`;
+  const sources = [{ path, text }];
+  expect(strayMembers(sources, openProject(sources))).toEqual([
+    expect.stringContaining('Did you mean "address"?'),
+  ]);
 });
 
 test('a screen that needs data is not opened without any', () => {

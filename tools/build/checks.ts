@@ -17,6 +17,7 @@ import type { SharedModules } from './shared.ts';
 import { missingFields } from './shownFields.ts';
 import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 import { startPage } from './startPage.ts';
+import { strayMembers } from './strayMembers.ts';
 import { unwrittenNames } from './styleNames.ts';
 
 /** Finds faults that only a customer would notice otherwise. Returns a line for each, with what to do. */
@@ -37,6 +38,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...unknownIds(pages, start, scripts, project),
     ...wrongValues(pages, await allMenus(), scripts, project),
     ...missingFields(pages, scripts, project),
+    ...strayMembers(scripts, project),
     ...forgottenAnswers(project),
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
