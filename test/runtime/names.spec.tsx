@@ -191,6 +191,10 @@ test('the build guesses what was meant, and knows what code may call, and when',
   const callsFrom = (from: string) => faultsOf(text, from).length;
   expect(['src/shell/navigation/page.ts', 'src/kit/menu/menu.ts', path].map(callsFrom)).toEqual([2, 1, 0]);
 
+  const row = "const row = { run: 'donateAgain' };";
+  expect(faultsOf(row)).toEqual([]);
+  expect(faultsOf(row, 'src/screens/donations/menu.ts')).toEqual([expect.stringContaining('entries.ts')]);
+
   const login = 'src/screens/login/Login.ts';
   expect(faultsOf("callArea('openTrains');", login)).toEqual([]);
   expect(faultsOf('fernlight.app.openTrains();', login)).toEqual([expect.stringContaining('may not be')]);

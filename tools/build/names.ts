@@ -90,6 +90,8 @@ export function wrongCalls(
       return "belongs to an area, which this room can't call. Let the area pass it in, as with offerStart() or reactWith()";
     if (isEarly(path) && late.has(name) && !/^(callArea|findFunction|run)/.test(call))
       return 'may not be loaded yet. Call it with callArea()';
+    if (/^src\/screens\/\w+\/menu\.ts$/.test(path) && exported.has(name))
+      return "doesn't exist until its page has been opened. Publish it in the area's entries.ts";
     if (known.has(name.split('.')[0]) || findFunction(name) || call.endsWith('?.(')) return undefined;
     return `doesn't exist. Export it from a screen's script, or publish it in the area's entries.ts${meantBy(name, known)}`;
   };
