@@ -216,7 +216,8 @@ test('a style for what no page has and no script writes is refused', () => {
 });
 
 test('a hook that nothing calls is refused, and so is a script without a back key', () => {
-  expect(wrongHooks(page, ['load_Donate', 'Donate_Shown', 'backPressed', 'pay'])).toEqual([]);
+  const ownOperation = { ...page, operations: new Set(['load_more']) };
+  expect(wrongHooks(ownOperation, ['load_Donate', 'Donate_Shown', 'backPressed', 'load_more'])).toEqual([]);
   const faults = wrongHooks(page, ['Donate_shown', 'DonateShown', 'backPresed']);
   const named = ['"Donate_shown"', '"DonateShown"', '"backPresed"', 'back key'];
   expect(faults).toEqual(named.map((name) => expect.stringContaining(name)));

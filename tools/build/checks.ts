@@ -127,12 +127,13 @@ function namedForNothing(pages: Page[], pieces: Source[], { all }: Operations): 
 }
 
 /** Hooks that the app would never call, and a back key that would leave a page with several views from any of them. */
-export function wrongHooks({ screen, source, markup }: Page, exports: string[]): string[] {
+export function wrongHooks({ screen, source, markup, operations }: Page, exports: string[]): string[] {
   const hooks = [`load_${screen}`, `${screen}_Shown`];
   const bare = (name: string) => name.replaceAll('_', '').toLowerCase();
   const isHook = (name: string) =>
     /^(pre)?load_|_(shown?|load(ed)?)$/i.test(name) || hooks.map(bare).includes(bare(name));
-  const misspelt = exports.flatMap((name) => {
+  const uncalled = exports.filter((name) => !operations.has(name));
+  const misspelt = uncalled.flatMap((name) => {
     const hint = name === 'backPressed' ? '' : meantBy(name, ['backPressed']);
     if (hint) return `${screen}: nothing calls its export "${name}"${hint}`;
     if (hooks.includes(name) || !isHook(name)) return [];

@@ -59,7 +59,7 @@ export function unaskedServices(sources: Source[]): string[] {
     const rows = [...text.matchAll(/^export const (\w+)/gm)].map(([, name]) => name);
     return rows
       .filter((name) => uses.get(name) === 1)
-      .map((name) => `${path}: no screen uses "${name}". Remove it, and the demo bank's reply`);
+      .map((name) => `${path}: no screen uses "${name}". Use it, or remove it and the demo bank's reply`);
   });
 }
 
