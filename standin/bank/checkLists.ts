@@ -5,7 +5,7 @@ export function checkLists(part: unknown, name: string, above = ''): void {
   if (typeof part !== 'object' || part === null) return;
   const path = [above, name].filter(Boolean).join('.');
   if (Array.isArray(part)) {
-    if (!isList(name, path)) console.error(`src/appconfig/lists.ts doesn't name the list "${path}"`);
+    if (!isList(name, path)) throw new Error(`Add the list "${path}" to src/appconfig/lists.ts`);
     for (const entry of part) checkLists(entry, '', path);
   } else for (const [member, value] of Object.entries(part)) checkLists(value, member, path);
 }
