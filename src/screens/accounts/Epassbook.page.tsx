@@ -20,7 +20,7 @@ export default (
   >
     <AccountChooser id="acc_savingss_row" title="Account" balance="none" />
     <PeriodChoice id="Duration_radio" run={RadioClick} />
-    <PeriodFields id="calendar_div_row_sec_row_div" hidden />
+    <PeriodFields id="customPeriod" hidden />
     <Choice
       id="direction"
       label="Transactions"

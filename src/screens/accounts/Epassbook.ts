@@ -35,7 +35,7 @@ export function loadAccountLists(): void {
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
-  showIf(value === 'Custom', 'calendar_div_row_sec_row_div');
+  showIf(value === 'Custom', 'customPeriod');
   setLastDays(offeredDays[value]);
 }
 

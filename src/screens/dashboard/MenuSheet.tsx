@@ -17,7 +17,7 @@ const iface = 'NewUserPreference';
 export function MenuSheet() {
   return (
     <Sheet
-      id="seeMore_main_div"
+      id="servicesSheet"
       title="Services"
       titleId="headertitle"
       footer={

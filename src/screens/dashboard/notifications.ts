@@ -20,7 +20,7 @@ export function offerBankMessage(): void {
 
 /** Shows the bank's message. The next tap outside closes it. */
 export function AlertOpen(): void {
-  toggleModal('alert_main_div_main_div');
+  toggleModal('bankMessage');
 }
 
 export { offerBankMessage as showAlert, showUnreadCount as loadNotification };

@@ -40,7 +40,7 @@ export default (
       />
     </List>
     <Sheet
-      id="nickname_info_row_main_div"
+      id="favouriteSheet"
       title="Favourite"
       titleId="favouriteName"
       footer={

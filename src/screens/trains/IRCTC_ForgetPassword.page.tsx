@@ -16,7 +16,7 @@ export default (
       ]}
       on={{ change: IRCTC_ForgetPassword.UserIDCheck }}
     />
-    <div id="Frget_Pass1_main_div">
+    <div id="passwordFields">
       <Field id="Enter_UserId" label="IRCTC user ID" maxlength={35} />
       <Choice
         id="otpType"
@@ -31,7 +31,6 @@ export default (
       />
       <Field
         id="Enter_Email"
-        row="EmailID_row_main_div"
         kind="email"
         label="E-mail address"
         hint="The one registered with IRCTC"
@@ -39,14 +38,13 @@ export default (
       />
       <Field
         id="Enter_PhoneNumber"
-        row="MobileNumber_row_main_div"
         hidden
         kind="mobile"
         label="Mobile number"
         hint="The one registered with IRCTC"
       />
     </div>
-    <div id="Frget_Pass_main_div" class="dispnone">
+    <div id="userIdFields" class="dispnone">
       <Field
         id="Enter_Email2"
         kind="email"

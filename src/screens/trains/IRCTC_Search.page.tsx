@@ -132,7 +132,7 @@ export default (
 
     <View name="schedule">
       <p class="train-journey">
-        <strong id="Search_Location_Title_list_title_div" />
+        <strong id="scheduledTrain" />
       </p>
       <List id="Location_list" node="stationList" iface="Train_Location_List">
         <ListRow
@@ -179,18 +179,11 @@ export default (
         <Checkbox id="CoachOption" on={{ change: IRCTC_Search.CheckboxValidateCoachID }}>
           I prefer a particular coach
         </Checkbox>
-        <Field
-          id="Enter_CoachNo"
-          row="COACHNumber_sec_row_div"
-          hidden
-          kind="code"
-          label="Coach ID"
-          maxlength={5}
-        />
+        <Field id="Enter_CoachNo" hidden kind="code" label="Coach ID" maxlength={5} />
         <Checkbox id="Gstin_toggle_option_1" on={{ change: IRCTC_Search.CheckboxValidateGST }}>
           I need an invoice with GST details
         </Checkbox>
-        <div id="GST_Details_row_main_div" class="dispnone">
+        <div id="gstFields" class="dispnone">
           <Field id="Enter_GSTNumber" kind="code" label="GST number" maxlength={15} />
           <Field id="Enter_CompanyName" label="Name of the company" maxlength={60} />
           <Field id="Enter_FlatNumber" label="Address" maxlength={60} />
@@ -248,7 +241,7 @@ export default (
     </View>
 
     <Sheet
-      id="UserIDDetailsToggle_main_div"
+      id="railwayUserSheet"
       title="Your IRCTC account"
       footer={<Button run={IRCTC_Search.proceedButtonAction}>Proceed</Button>}
     >
@@ -263,7 +256,7 @@ export default (
       <ListRow title="I forgot my user ID" run={IRCTC_Search.ForgetPassword} />
     </Sheet>
 
-    <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">
+    <Sheet id="fareSheet" title="Fare for an adult">
       <Summary id="fare_rows" />
     </Sheet>
   </Screen>

@@ -127,7 +127,7 @@ export function FareDetailToggle(): void {
     hundredths(fare.serviceTax) > 0 && ['Service tax', rupees(fare.serviceTax)],
     ['Ticket fare', rupees(fare.totalFare), { total: true }],
   ]);
-  openSheet('FareAmount_Details_Gird_main_div');
+  openSheet('fareSheet');
 }
 
 /** Scrolls to the fields that a tick box has shown, if any. */
@@ -153,12 +153,12 @@ function showGst({ gstIn, nameOnGst, flat, pin, state = '', city = '' }: Partial
   fillField('Enter_CompanyName', nameOnGst);
   fillField('Enter_FlatNumber', flat);
   pinCode.fill(pin, pin ? { state, city } : undefined);
-  showIf(isTicked('Gstin_toggle_option_1'), 'GST_Details_row_main_div');
+  showIf(isTicked('Gstin_toggle_option_1'), 'gstFields');
 }
 
 export function CheckboxValidateGST(): void {
   showGst();
-  bringInSight('GST_Details_row_main_div');
+  bringInSight('gstFields');
 }
 
 /** Two digits of the state, the PAN of the company, and three characters of the tax office. */

@@ -72,7 +72,7 @@ function openBooking(): void {
 
 export function askUserId(): void {
   fillField('Enter_UserId_1');
-  openSheet('UserIDDetailsToggle_main_div');
+  openSheet('railwayUserSheet');
 }
 
 /** Has the railway verify the typed user ID. */
@@ -85,7 +85,7 @@ export async function proceedButtonAction(): Promise<void> {
     ],
   });
   if (!typed) return;
-  closeSheet('UserIDDetailsToggle_main_div');
+  closeSheet('railwayUserSheet');
   takeUser();
   const reply = await callBank(checkRailwayUser, { UserStatusEnquiryReq: typed });
   if (!reply) return;
