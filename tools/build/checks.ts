@@ -107,7 +107,7 @@ function wrongExports(
       .filter((name) => !findFunction(name) || isMissing(name))
       .map(
         (name) =>
-          `${screen}: its page runs "${name}", which doesn't exist. Export it from ${screen}.ts, or publish it in the last lines of its module${meantBy(name, atHand)}`,
+          `${screen}: its page runs "${name}", which nothing publishes. Export it from ${screen}.ts, or publish it in the last lines of its module${meantBy(name, atHand)}`,
       ),
   ];
 }

@@ -16,4 +16,5 @@ export const returnTo = (screen: ScreenId): void => fernlight.util.launchScreen(
 /** Opens this page again, as if for the first time. */
 export const reopenPage = (): void => returnTo(fernlight.data.scrid);
 
+// Pages run it by this name.
 publish(fernlight.app.upicommon, { openScreen });
