@@ -1,23 +1,34 @@
 import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import type { Plugin } from 'esbuild';
-import { type ScreenSource, sourcePath } from './sources.ts';
+import { findScreens, sourcePath } from './sources.ts';
 
 /** Replaces what a page imports from its script by the names of operations, so that no script runs during the build. */
-export const operationNames = (screens: ScreenSource[]): Plugin => ({
+export const operationNames: Plugin = {
   name: 'operation names',
   setup({ onStart, onResolve, onLoad }) {
     let scripts: string[];
+    let parts: string[];
     onStart(() => {
-      scripts = screens.flatMap(({ script }) => (script ? [script, ...passedOn(script)] : []));
+      // While the app is open on a desk, a page may get its script later.
+      scripts = findScreens().flatMap(({ script }) => script ?? []);
+      parts = scripts.flatMap(passedOn);
     });
-    onResolve({ filter: /^\.\/\w+\.ts$/ }, ({ path, resolveDir }) => {
+    onResolve({ filter: /^\.\.?\/.*\.ts$/ }, ({ path, importer, resolveDir }) => {
       const script = join(resolveDir, path);
-      return scripts.includes(script) ? { path: sourcePath(script), namespace: 'operations' } : undefined;
+      const own = importer.replace('.page.tsx', '.ts');
+      // Many scripts export a "proceed", and the editor offers them all.
+      if (scripts.includes(script) && importer !== own && script !== own)
+        return {
+          errors: [{ text: `A page runs what its own script exports. Import it from "./${basename(own)}"` }],
+        };
+      return scripts.includes(script) || parts.includes(script)
+        ? { path: sourcePath(script), namespace: 'operations' }
+        : undefined;
     });
     onLoad({ filter: /.*/, namespace: 'operations' }, ({ path }) => ({ contents: namesOf(path) }));
   },
-});
+};
 
 /** Modules beside a script that hold some of its exports, because several pages share them. */
 const passedOn = (script: string): string[] =>

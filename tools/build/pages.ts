@@ -41,7 +41,7 @@ export async function readContent(
     bundle: true,
     platform: 'node',
     define: { 'import.meta.dirname': JSON.stringify(import.meta.dirname) },
-    plugins: [operationNames(screens)],
+    plugins: [operationNames],
     sourcemap: 'inline',
     logLevel: 'silent',
     outfile: script,
