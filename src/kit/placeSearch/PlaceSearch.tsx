@@ -30,7 +30,6 @@ export function PlaceSearch({ choose }: Props) {
         <Field id="CityDrop" label="City" placeholder="Choose a city" readonly run="FetchCITY" />
         <Field
           id="BranchDrop"
-          row="BranchDropDiv"
           hidden
           label="Branch"
           placeholder="Choose a branch"
