@@ -165,8 +165,9 @@ test('a screen that needs data is not opened without any', () => {
     openScreen('Receipt');
     openScreen('Donate');
     const menu = [{ label: 'Receipt', icon: 'download', screen: 'Receipt' }];
+    const order = { kind: 'change', seenIn: ['your gifts', 'Receipt'] };
     const back = { screen: 'Receipt' };`;
-  expect(openedWithNothing([{ path, text }])).toHaveLength(2);
+  expect(openedWithNothing([{ path, text }])).toHaveLength(3);
 });
 
 test('the build reports the unknown names in a script', () => {

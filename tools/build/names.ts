@@ -35,12 +35,15 @@ export function unknownNames(pages: Page[], sources: Source[]): string[] {
   );
 }
 
-/** Screens that a script or the row of a menu opens without what they need. */
+/** Where a script or the row of a menu opens a screen with nothing else, or leads to it if the answer to an order is lost. */
+const opened = /(?:\bopenScreen\(|\bicon: [^}]*\bscreen: |\bseenIn\b[^[;]*\[\s*'[^']*',\s*)'(\w+)'/g;
+
+/** Screens that are opened without what they need. */
 export function openedWithNothing(sources: Source[]): string[] {
   const namesIn = (text: string, use: RegExp) => [...text.matchAll(use)].map(([, name]) => name);
   const needy = sources.flatMap(({ text }) => namesIn(text, /\bscreenOnlyWith(?:<[^;]*>)?\(\s*'(\w+)'/g));
   return sources.flatMap(({ path, text }) =>
-    namesIn(text, /(?:\bopenScreen\(|\bicon: [^}]*\bscreen: )'(\w+)'/g)
+    namesIn(text, opened)
       .filter((screen) => needy.includes(screen))
       .map(
         (screen) =>
