@@ -4,6 +4,7 @@ import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import { wrongHooks } from '../../tools/build/checks.ts';
+import { comparedTexts } from '../../tools/build/comparedTexts.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
@@ -156,6 +157,16 @@ test('a request with a member that its service does not take is refused', () => 
   const sources = [{ path, text }];
   expect(strayMembers(sources, openProject(sources))).toEqual([
     expect.stringContaining('Did you mean "address"?'),
+  ]);
+});
+
+test('an amount is not compared as a text', () => {
+  const text = `
+    declare const limit: string;
+    const rules = [(amount: string) => amount <= limit, (amount: string) => Number(amount) > 0];`;
+  const sources = [{ path, text }];
+  expect(comparedTexts(sources, openProject(sources))).toEqual([
+    expect.stringContaining('"amount <= limit"'),
   ]);
 });
 

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
+import { comparedTexts } from './comparedTexts.ts';
 import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
@@ -39,6 +40,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...wrongValues(pages, await allMenus(), scripts, project),
     ...missingFields(pages, scripts, project),
     ...strayMembers(scripts, project),
+    ...comparedTexts(scripts, project),
     ...forgottenAnswers(project),
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
