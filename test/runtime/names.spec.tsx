@@ -102,18 +102,21 @@ test('a page hands its operations only what they take', () => {
   ];
   const text = `
     export const openAccount = (screen: ScreenId) => screen;
+    export const turn = (kind?: 'gift' | 'loan') => kind;
     export const leave = (screen: ScreenId, event: Event) => screen + event.type;
     export const showGift = (id: ElementId) => id;`;
   const scripts = ['src/kit/sheet/sheet.ts'].map((file) => ({
     path: file,
     text: readFileSync(file, 'utf8'),
   }));
-  const faults = wrongValues([{ ...page, handedOn }], [], scripts, openProject([{ path, text }]));
+  const operations = new Set(['turn']);
+  const faults = wrongValues([{ ...page, handedOn, operations }], [], scripts, openProject([{ path, text }]));
   const wrong = [
     '"Acounts" to "openAccount"',
     '"amuont" to "showGift"',
     '"amuont" to "closeSheet"',
     '"leave" gets its control',
+    '"turn" also expects',
   ];
   expect(faults).toEqual(wrong.map((fault) => expect.stringContaining(fault)));
 });

@@ -7,6 +7,9 @@ import type { Page } from './pages.ts';
 import type { Project } from './project.ts';
 import { type Source, sourcePath } from './sources.ts';
 
+/** What an operation gets after the values of a control: the control itself. */
+const control = Symbol('control');
+
 /**
  * Values that a page or its menu hands to an operation that doesn't take them, such as the ID of a screen or an element that
  * doesn't exist.
@@ -27,31 +30,45 @@ export function wrongValues(
     const { script } = page.source;
     const screen = script && checker.getSymbolOfSourceFile(sourcePath(script));
     const exported = screen ? checker.getExportsOfModule(screen) : [];
-    const ids = idsOf(page);
-    const rows = menus.flatMap(([id, { items }]) => (id === page.screen ? Object.values(items).flat() : []));
-    const calls = rows.map(({ run = '', with: values = [] }) => ({ operation: run, values }));
-    const others = [...page.operations].map((operation) => ({ operation, values: [] }));
-    return [...page.handedOn, ...calls, ...others].flatMap(({ operation, values }) => {
+    const signatureOf = (operation: string) => {
       const [first, ...rest] = operation.split('.');
       const own = exported.find(({ name }) => name === first);
       const owner = own ? checker.getTypeOfSymbol(own) : shared.get(first);
       const type = shared.get(operation) ?? rest.reduce(member, owner);
-      const [signature] = type ? checker.getSignaturesOfType(type, SignatureKind.Call) : [];
+      return type && checker.getSignaturesOfType(type, SignatureKind.Call)[0];
+    };
+    const ids = idsOf(page);
+    const faultOf = (operation: string, value: unknown, wanted: Type): string | undefined => {
+      const name = checker.typeToString(wanted);
+      if (value === control) {
+        if (/Event$/.test(name))
+          return `"${operation}" gets its control before the event. Write (control: HTMLElement, event: ${name})`;
+        const isText = name !== 'any' && checker.isTypeAssignableTo(wanted, checker.getStringType());
+        return isText ? `"${operation}" also expects ${name}. Add it to with={[...]}` : undefined;
+      }
+      if (typeof value !== 'string') return undefined;
+      const isId = name.startsWith('ElementId');
+      const isRight = isId
+        ? ids.includes(value)
+        : checker.isTypeAssignableTo(checker.getStringLiteralType(value), wanted);
+      const hint = meantBy(value, isId ? ids : pages.map(({ screen }) => screen));
+      return isRight ? undefined : `it hands "${value}" to "${operation}", which expects ${name}${hint}`;
+    };
+    const handing = page.handedOn.map(({ operation }) => operation);
+    const others = [...page.operations].filter((operation) => !handing.includes(operation));
+    const rows = menus.flatMap(([id, { items }]) => (id === page.screen ? Object.values(items).flat() : []));
+    const calls: Page['handedOn'] = [
+      ...page.handedOn.map(({ operation, values }) => ({ operation, values: [...values, control] })),
+      ...others.map((operation) => ({ operation, values: [control] })),
+      ...rows.map(({ run = '', with: values = [] }) => ({ operation: run, values })),
+    ];
+    return calls.flatMap(({ operation, values }) => {
+      const signature = signatureOf(operation);
       if (!signature) return [];
-      const next = checker.typeToString(checker.getParameterType(signature, values.length));
-      if (/Event$/.test(next))
-        return `${page.screen}: "${operation}" gets its control before the event. Write (control: HTMLElement, event: ${next})`;
-      return values.flatMap((value: unknown, place: number) => {
-        if (typeof value !== 'string') return [];
-        const wanted = checker.getParameterType(signature, place);
-        const name = checker.typeToString(wanted);
-        const isId = name.startsWith('ElementId');
-        const isRight = isId
-          ? ids.includes(value)
-          : checker.isTypeAssignableTo(checker.getStringLiteralType(value), wanted);
-        if (isRight) return [];
-        const hint = meantBy(value, isId ? ids : pages.map(({ screen }) => screen));
-        return `${page.screen}: it hands "${value}" to "${operation}", which expects ${name}${hint}`;
+      return values.flatMap((value, place) => {
+        const wanted = checker.getNonNullableType(checker.getParameterType(signature, place));
+        const fault = faultOf(operation, value, wanted);
+        return fault ? `${page.screen}: ${fault}` : [];
       });
     });
   });
