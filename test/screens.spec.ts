@@ -42,7 +42,7 @@ const wrongTexts = (page: Page) =>
       ...(shown
         .map(textOf)
         .join('\n')
-        .match(/.*(\bundefined\b|\bNaN\b|\[object ).*/g) ?? []),
+        .match(/.*(\bundefined\b|\bNaN\b|\[object |\b\d\d-[A-Z][a-z]{2}-\d{4}\b).*/g) ?? []),
       ...headings.filter((one) => one.offsetHeight && !textOf(one)).map(() => 'an empty heading'),
     ];
   });
