@@ -4,7 +4,7 @@ import { hundredths } from '../../src/shell/amounts/moneySums.ts';
 export function checkRequest(body: { threeFactorAuthReq?: { TXN_Amt?: string } }): void {
   for (const [name, text] of valuesIn(body)) {
     if (/\b(undefined|null|NaN)\b|\[object /.test(text)) throw new Error(`"${name}" is "${text}"`);
-    if (/₹|^\d\d? [A-Z][a-z]{2} \d{4}$/.test(text))
+    if ((isAmount([name]) && text.includes('₹')) || /^\d\d? [A-Z][a-z]{2} \d{4}$/.test(text))
       throw new Error(`"${name}" is "${text}", as customers read it: send the amount or the day itself`);
     // Customers don't see parts of a paisa: an order with such a sum isn't the one that they confirmed.
     if (isAmount([name]) && /\.\d{3,}$/.test(text))
