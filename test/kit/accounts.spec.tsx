@@ -20,7 +20,7 @@ async function openPayment(page: Page): Promise<void> {
       </main>
     ),
     script: `
-      const { chosenAccount } = loader.modules['./src/shell/accounts/chosen.ts'];
+      const { chosenAccount } = loader.modules['./src/shell/accounts/chosenAccount.ts'];
       const { offerDebitAccounts, offerAccounts, offerPayers } = loader.modules['./src/kit/accounts/chooser.ts'];
       fernlight.app.chosen = () => [chosenAccount('FromAccRow')?.AccountNo, chosenAccount('ToAccRow')?.AccountNo];
       Object.assign(fernlight.app, { chosenAccount, offerDebitAccounts, offerAccounts, offerPayers, seen: [] });

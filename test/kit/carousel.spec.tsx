@@ -123,7 +123,7 @@ test('any records can be offered as cards, and nothing of them stays when the cu
     ),
     script: `
       const { offerRecords } = loader.modules['./src/kit/carousel/records.ts'];
-      fernlight.app.chosen = () => loader.modules['./src/shell/chosen.ts'].chosenRecord('vehicle');
+      fernlight.app.chosen = () => loader.modules['./src/shell/chosenRecord.ts'].chosenRecord('vehicle');
       fernlight.app.seen = [];
       const vehicles = [{ plate: 'KA 01', tag: 1 }, { plate: 'MH 02', tag: 2 }];
       const changed = ({ tag }) => fernlight.app.seen.push(tag);
