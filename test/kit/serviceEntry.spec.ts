@@ -17,10 +17,10 @@ test('a service opens with what the bank answered, or the customer is told why n
           name: 'RDInitServiceValidator',
           says: ({ depositValRes: { Status } }) => ({ verdict: Status === '0' ? 'success' : 'failure' }),
         },
-        refuse: ({ depositValRes: { accounts } }) => accounts.length === 0 ? 'You are not allowed for this transaction.' : undefined,
+        refuse: ({ depositValRes: { DepositAccList } }) => DepositAccList.length === 0 ? 'You are not allowed for this transaction.' : undefined,
         notice: ({ depositValRes: { note } }) => note,
         screen: screenWith('OpenRD'),
-        given: ({ depositValRes: { accounts } }) => accounts,
+        given: ({ depositValRes: { DepositAccList } }) => DepositAccList,
       });`,
   });
   await launch(page, 'DepositMenu');
@@ -32,12 +32,12 @@ test('a service opens with what the bank answered, or the customer is told why n
   };
   const popup = page.locator('#popup_content');
 
-  await open({ accounts: [] });
+  await open({ DepositAccList: [] });
   await expect(popup).toHaveText('You are not allowed for this transaction.');
   await page.locator('#popup_ok').click();
   await onScreen(page, 'DepositMenu');
 
-  await open({ accounts: ['1'], note: 'Please add your e-mail.' });
+  await open({ DepositAccList: ['1'], note: 'Please add your e-mail.' });
   await expect(popup).toHaveText('Please add your e-mail.');
   await page.locator('#popup_ok').click();
   await onScreen(page, 'OpenRD');
@@ -62,7 +62,7 @@ test('a service opens with what the bank answered, or the customer is told why n
   await launch(page, 'DepositMenu');
   await onScreen(page, 'DepositMenu');
   desk.bank.orderFault(testId, 'RDInitServiceValidator', {
-    body: { depositValRes: { Status: '0', accounts: ['2'] } },
+    body: { depositValRes: { Status: '0', DepositAccList: ['2'] } },
   });
   await page.evaluate(() => void fernlight.app.openDeposit());
   await launch(page, 'Elsewhere');
