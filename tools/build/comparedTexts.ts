@@ -9,6 +9,9 @@ const bySize = [
   SyntaxKind.GreaterThanEqualsToken,
 ];
 
+/** Names and days may be compared as texts, such as to sort them. */
+const amount = /am(?:oun)?t|balance|limit|min|max|least|most|sum|fee|charge/i;
+
 /** What customers type, and what the bank replies, are texts. As a text, "900" is more than "1000". */
 export function comparedTexts(scripts: Source[], { program, checker }: Project): string[] {
   const areTexts = (nodes: Node[]) =>
@@ -17,7 +20,8 @@ export function comparedTexts(scripts: Source[], { program, checker }: Project):
   return ofScreens.flatMap(({ path }) => {
     const found: BinaryExpression[] = [];
     const collect = (node: Node): void => {
-      if (isBinaryExpression(node) && bySize.includes(node.operatorToken.kind)) found.push(node);
+      if (isBinaryExpression(node) && bySize.includes(node.operatorToken.kind) && amount.test(node.getText()))
+        found.push(node);
       node.forEachChild(collect);
     };
     collect(program.getSourceFile(path)!);
