@@ -7,7 +7,14 @@ import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, forgottenRows } from './menus.ts';
-import { type Operations, openedWithNothing, unaskedServices, unknownNames, wrongCalls } from './names.ts';
+import {
+  copiedAliases,
+  type Operations,
+  openedWithNothing,
+  unaskedServices,
+  unknownNames,
+  wrongCalls,
+} from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
@@ -45,6 +52,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
     ...unaskedServices(sources),
+    ...copiedAliases(scripts),
     ...openedWithNothing(scripts),
     ...(await forgottenRows()),
     ...unwrittenNames([start, ...pages.map(({ markup }) => markup)], scripts, styles),

@@ -66,6 +66,17 @@ export function unaskedServices(sources: Source[]): string[] {
   });
 }
 
+/** A copied row still has the alias of the other order, which the SMS with the OTP then names. */
+export function copiedAliases(sources: Source[]): string[] {
+  const ofBank = sources.filter(({ path }) => path.startsWith('src/bank/'));
+  const aliases = ofBank.flatMap(({ text }) =>
+    [...text.matchAll(/^ {2}alias: '(\w+)'/gm)].map(([, alias]) => alias),
+  );
+  return aliases
+    .filter((alias, place) => aliases.indexOf(alias) < place)
+    .map((alias) => `src/bank/: two orders have the alias "${alias}". Ask the bank for the right one`);
+}
+
 /** The shared operations, by their names under `fernlight.app`. */
 export interface Operations {
   all: Set<string>;
