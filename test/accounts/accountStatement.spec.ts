@@ -41,7 +41,7 @@ test('a statement shows money in and money out, and can be downloaded', async ({
     /Interest for the quarter.*₹4.50Balance 500.50/,
     /Transfer from 50100012345678.*₹300.00Balance 496.00/,
   ]);
-  await expect(page.locator('#statementAccount')).toHaveText('50100087654321');
+  await expect(page.locator('#EpassView_Acct_No3')).toHaveText('50100087654321');
   await expect(page.locator('#moneyIn')).toHaveText('₹\u00a0304.50');
   await expect(page.locator('#moneyOut')).toHaveText('₹\u00a00.00');
   await settled(page);

@@ -3,7 +3,8 @@ import { CalculateBranchdistance } from '../../src/screens/branches/nearby.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { message, onScreen, open, tap } from '../hands.ts';
 
-const marker = (page: Page, name: string) => page.locator('#placeMap').getByRole('button', { name });
+const marker = (page: Page, name: string) =>
+  page.locator('#mapCol_sec_col_div').getByRole('button', { name });
 
 async function openLocator(page: Page): Promise<void> {
   await page.route(/tile/, (route) => route.abort());

@@ -114,14 +114,14 @@ test('loans are exact to the last digit, after login too', async ({ desk, openAp
   desk.bank.orderFault(testId, 'GoldLoanCalculator', {
     body: { StatusCode: '1', ErrorMessage: 'Prices come at 10.' },
   });
-  await page.locator('#goldProduct').tap();
+  await page.locator('#rd_type').tap();
   await read(page, 'Prices come at 10.');
-  await page.locator('#goldProduct').tap();
+  await page.locator('#rd_type').tap();
   await page.getByRole('button', { name: 'Business' }).tap();
   await fillById(page, { g22CaratGold: '10' });
   await tap(page, 'Calculate');
   expect(await readResult(page)).toBe('Business 41,500.00 41,500.00');
-  await page.locator('#goldProduct').tap();
+  await page.locator('#rd_type').tap();
   await page.getByRole('button', { name: 'Personal' }).tap();
   await expect(page.locator('#g22CaratGold')).toHaveValue('');
   for (const [g22CaratGold, g24CaratGold, result] of [

@@ -169,7 +169,7 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await expect(page.locator('#dbc_cc_interBlk_option_1')).not.toBeChecked();
-  await expect(page.locator('#cardControls')).toHaveAttribute('inert');
+  await expect(page.locator('#grid_row_5_main_div')).toHaveAttribute('inert');
   const changes = sent.map(({ DCMRequest: { Request } }) => [Request.stat, Request.bs, Request.ibs].join(''));
   expect(changes).toEqual(['101', '111', '000', '000']);
 

@@ -33,7 +33,7 @@ const pages: {
       await expect(page.getByRole('switch')).toBeChecked();
       await flip(page, 'My own daily limit');
       await read(page, /^By disabling the daily limit/);
-      await expect(page.locator('#dailyLimit')).toHaveAttribute('inert');
+      await expect(page.locator('#LimitRow_main_div')).toHaveAttribute('inert');
       await flip(page, 'My own daily limit');
       await read(page, /^By enabling the daily limit/);
       await expect(page.getByRole('switch')).toBeChecked();

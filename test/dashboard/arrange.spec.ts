@@ -111,7 +111,7 @@ test('unsaved changes leave the dashboard as it was', async ({ desk, openApp }) 
     await tap(page, 'Save');
     await expect(page.locator('#popup_content')).toContainText(text);
     await page.locator('#popup_ok').click();
-    await expect(page.locator('#servicesSheet')).toBeVisible({ visible: isOpen });
+    await expect(page.locator('#seeMore_main_div')).toBeVisible({ visible: isOpen });
     await expect.poll(() => travel(page)).toEqual(order);
   }
   expect(requests).toHaveLength(2);

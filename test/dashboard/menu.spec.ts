@@ -53,7 +53,7 @@ test("the pay panel closes before a tapped service opens; UPI checks an iPhone's
   await logIn(page);
   await watch(page);
   await page.getByRole('button', { name: 'Pay', exact: true }).tap();
-  await page.locator('#paySheet').getByRole('button', { name: 'Fund Transfer' }).tap();
+  await page.locator('#PayModal_main_div').getByRole('button', { name: 'Fund Transfer' }).tap();
   await expect(page.locator('dialog[open]')).toHaveCount(0);
   await expect
     .poll(() => page.evaluate(() => (globalThis as unknown as { steps: string[] }).steps))

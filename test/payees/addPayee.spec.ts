@@ -48,7 +48,7 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await tap(page, 'Sagar Bank');
   await tap(page, 'Kochi, Marine Drive');
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeInViewport();
-  await expect(page.locator('#AccType_o')).toBeDisabled();
+  await expect(page.locator('#Benef_o')).toBeDisabled();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/Kavya Rao.*Kavya Reddy.*Savings.*SAGA0000214/);
   await expect(page.getByText('The account is in a different name')).toBeVisible();
@@ -91,7 +91,7 @@ test("a payee of this bank has an account that exists, isn't a payee yet, and is
   await enter('50100033445566');
   const isKnown = 'You already have a payee with this account number';
   await expect(page.getByRole('alert')).toHaveText(isKnown);
-  await page.locator('#AccType_w').selectOption('Current');
+  await page.locator('#Benef_w').selectOption('Current');
   const body = { response: 'failure', error: 'No more payees today.' };
   desk.bank.orderFault(testId, 'BenefValidation', { body });
   await enter('50100099999999');
@@ -151,7 +151,7 @@ test('a name that comes late is not shown for another account', async ({ openApp
   // It doesn't count for the next account.
   await page.evaluate(() => backPressed?.());
   await fillById(page, { AccNo_o: '' });
-  await expect(page.locator('#AccType_o')).toHaveValue('SB');
+  await expect(page.locator('#Benef_o')).toHaveValue('SB');
 });
 
 test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk }, { testId }) => {
@@ -170,18 +170,18 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     Name_m: 'Arjun',
     NikName_m: 'Cousin',
     MobileNo_m: '98450',
-    Mmid_m: '123456',
+    benificiaryNumber_m: '123456',
   });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
     'Please enter valid mobile number',
     'Please enter a valid 7 digit Payee MMID',
   ]);
-  await fillById(page, { MobileNo_m: '9845067890', Mmid_m: '9123456' });
+  await fillById(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);
   // The same person may have another account.
-  await fillById(page, { Mmid_m: '9123457' });
+  await fillById(page, { benificiaryNumber_m: '9123457' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('9123457');
   sent.length = 0;
@@ -225,7 +225,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await expect(page.locator('#form_W')).toBeVisible();
   // A payee added here instead is another person.
   await expect(page.locator('#Name_w')).toHaveValue('');
-  await expect(page.locator('#AccType_w')).not.toHaveAttribute('inert');
+  await expect(page.locator('#Benef_w')).not.toHaveAttribute('inert');
 });
 
 test('a payee who has just been paid can be added once, with the same details', async ({ openApp }) => {
@@ -241,5 +241,5 @@ test('a payee who has just been paid can be added once, with the same details', 
   await expect(page.locator('#AccNo_o')).toHaveValue('');
   await openForm(page, 'M', { payeeName: 'Arjun', payeemobileno: '9845011111', payeemmid: '9123456' });
   await expect(page.locator('#MobileNo_m')).toHaveValue('9845011111');
-  await expect(page.locator('#Mmid_m')).toHaveValue('9123456');
+  await expect(page.locator('#benificiaryNumber_m')).toHaveValue('9123456');
 });

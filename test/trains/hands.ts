@@ -37,7 +37,7 @@ export async function askPlaces(page: Page, name: string, trainClass: string): P
 }
 
 export async function verifyUser(page: Page, id: string): Promise<void> {
-  const sheet = page.locator('#railwayUserSheet');
+  const sheet = page.locator('#UserIDDetailsToggle_main_div');
   await sheet.getByLabel('IRCTC user ID').fill(id);
   await sheet.getByRole('button', { name: 'Proceed' }).click();
 }

@@ -24,7 +24,7 @@ test('customers look through their journeys and tickets', async ({ openApp, desk
   const completed = page.locator('#completedBookings .list-row:visible');
   await expect(completed).toHaveText([/Nilgiri Express/, /Coromandel Mail/]);
   await completed.first().click();
-  await expect(page.locator('#gstDetails')).toContainText('29ABCDE1234F1Z5');
+  await expect(page.locator('#GST_Row_main_div')).toContainText('29ABCDE1234F1Z5');
   await expect(page.locator('#ticketDetails')).toContainText('Passengers1 Adult');
   await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
   const file = page.waitForEvent('download');
@@ -40,7 +40,7 @@ test('customers look through their journeys and tickets', async ({ openApp, desk
   await expect(page.locator('#fgp_ticketFace_ul')).toContainText(
     `${momentText(inDays(12))} BENGALURU CITY (SBC)${momentText(inDays(13))} CHENNAI CENTRAL (MAS)`,
   );
-  await expect(page.locator('#gstDetails')).toBeHidden();
+  await expect(page.locator('#GST_Row_main_div')).toBeHidden();
 });
 
 test('a PNR can be looked up straight from the dashboard search', async ({ openApp, desk }, { testId }) => {

@@ -58,7 +58,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   await expect(name).toBeHidden();
   await tick(imps);
   await expect(name).toBeVisible();
-  await expect(page.locator('#AccType_o')).toBeDisabled();
+  await expect(page.locator('#Benef_o')).toBeDisabled();
   expect(lookedUp).toEqual([]);
   await page.locator('#Name_o').fill(kavya.Name_o);
   await fillById(page, money);
@@ -145,7 +145,7 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   await expect(page.locator('#AccNo_w')).toHaveValue('50100033445566');
   await expect(page.locator('#AccNo_w')).toBeVisible();
   await turnTo(page, 'QuickTxnFromAccListRow', '50100087654321');
-  await page.locator('#AccType_w').selectOption('Current');
+  await page.locator('#Benef_w').selectOption('Current');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
@@ -154,7 +154,7 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   expect(paid).toMatchObject([{ threeFactorAuthReq: { ToAcc: '50100033445566', ToAccType: 'CA' } }]);
   await tap(page, 'Add payee');
   await expect(page.locator('#AccNo_w')).toHaveValue('50100033445566');
-  await expect(page.locator('#AccType_w')).toHaveValue('CA');
+  await expect(page.locator('#Benef_w')).toHaveValue('CA');
 });
 
 test('the kind of account that comes with its limits counts, even if the customer has continued', async ({
@@ -166,7 +166,7 @@ test('the kind of account that comes with its limits counts, even if the custome
   await openForm(page);
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, Name_o: 'Kavya Rao', ifscCode: 'SAGA0000214', ...money });
-  await page.locator('#AccType_o').selectOption('Current');
+  await page.locator('#Benef_o').selectOption('Current');
   const checked = page.waitForResponse(
     (reply) => !!reply.request().postData()?.includes('IFSCValidator_Req'),
   );

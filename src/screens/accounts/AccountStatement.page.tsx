@@ -36,7 +36,7 @@ export default (
         ]}
         on={{ change: RadioClick }}
       />
-      <PeriodFields id="customPeriod" hidden />
+      <PeriodFields id="calendar_div_sec_row_div" hidden />
       <Select
         id="statement_Type"
         label="Type"
@@ -48,14 +48,14 @@ export default (
         ]}
         on={{ change: AccStmt.sendStatement_dropdown }}
       />
-      <div id="emailFields" class="dispnone">
+      <div id="Email_DIV1_sec_row_div" class="dispnone">
         <Field id="email_Id" kind="email" label="Email Id" readonly error="ERROR_BOX_Email" />
         <Notice>
           In case of any change in Email/Address , please update the same under My Profile-&gt; Update
           Personal Details.
         </Notice>
       </div>
-      <div id="courierFields" class="dispnone">
+      <div id="Courier_DIV_sec_row_div" class="dispnone">
         <Choice
           id="courier_Radio"
           label="Courier Address"

@@ -105,7 +105,7 @@ export async function load_AccountStatement(): Promise<void> {
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
-  showIf(value === 'Custom', 'customPeriod');
+  showIf(value === 'Custom', 'calendar_div_sec_row_div');
   const days: Record<string, number> = { One: 30, Two: 60, Custom: Number(Qzr.statementLimits.days) || 30 };
   setLastDays(days[value]);
 }
@@ -114,8 +114,8 @@ async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
   // Before their records arrive, customers would read that they have no address.
   if (list.value && !(await customer.latest())) fillField(list.id);
   const { value } = list;
-  showIf(value === 'Email Statement', 'emailFields');
-  showIf(value === 'Courier Statement', 'courierFields');
+  showIf(value === 'Email Statement', 'Email_DIV1_sec_row_div');
+  showIf(value === 'Courier Statement', 'Courier_DIV_sec_row_div');
   if (value === 'Email Statement') {
     const missing =
       'You don’t have valid email id registered for your account. Please update Email id under My Profile and proceed with Email Statement Registration.';

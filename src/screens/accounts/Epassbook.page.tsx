@@ -20,9 +20,9 @@ export default (
   >
     <AccountChooser id="acc_savingss_row" title="Account" balance="none" />
     <PeriodChoice id="Duration_radio" run={RadioClick} />
-    <PeriodFields id="customPeriod" hidden />
+    <PeriodFields id="calendar_div_row_sec_row_div" hidden />
     <Choice
-      id="direction"
+      id="element_radio_2"
       label="Transactions"
       look="row"
       options={[

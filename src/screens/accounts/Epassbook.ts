@@ -35,11 +35,11 @@ export function loadAccountLists(): void {
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
-  showIf(value === 'Custom', 'customPeriod');
+  showIf(value === 'Custom', 'calendar_div_row_sec_row_div');
   setLastDays(offeredDays[value]);
 }
 
-const direction = () => typedIn('direction') as Direction;
+const direction = () => typedIn('element_radio_2') as Direction;
 
 export async function launchEpassView(): Promise<void> {
   reportStep('casa_view_download_statement_submit');

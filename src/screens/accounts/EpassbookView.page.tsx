@@ -16,15 +16,21 @@ export default (
   <Screen
     title="Account statement"
     footer={
-      <Button id="downloadStatement" disabled icon="download" run={openSheet} with={['downloadSheet']}>
+      <Button
+        id="downloadStatement"
+        disabled
+        icon="download"
+        run={openSheet}
+        with={['option_modal_main_div']}
+      >
         Download
       </Button>
     }
   >
     <div class="statement-head">
-      <strong id="statementAccount" />
+      <strong id="EpassView_Acct_No3" />
       <p>
-        <span id="statementFrom" class="whole" /> to <span id="statementTo" class="whole" />
+        <span id="EpassView_Acct_No1" class="whole" /> to <span id="EpassView_Acct_No2" class="whole" />
       </p>
       <dl id="statementTotals" class="dispnone">
         <div id="totalIn">
@@ -47,7 +53,7 @@ export default (
       />
     </List>
     <EmptyState id="noEntries" hidden icon="statement" title="No transactions in this period" />
-    <Sheet id="downloadSheet" title="Download statement">
+    <Sheet id="option_modal_main_div" title="Download statement">
       <ListRow icon="statement" title="PDF" detail="To read, print or send" run={DownloadLoanPdf} />
       <ListRow icon="tax" title="Spreadsheet" detail="To sort and add up" run={DownloadLoanExcel} />
     </Sheet>

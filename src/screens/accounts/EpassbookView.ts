@@ -24,9 +24,9 @@ const order = statement.given();
 const { direction } = order;
 
 export async function load_EpassbookView(): Promise<void> {
-  setText('statementAccount', order.accNo);
-  setText('statementFrom', momentText(order.fromDate));
-  setText('statementTo', momentText(order.toDate));
+  setText('EpassView_Acct_No3', order.accNo);
+  setText('EpassView_Acct_No1', momentText(order.fromDate));
+  setText('EpassView_Acct_No2', momentText(order.toDate));
   // Without a statement to show, the customer returns to the page that asked for it.
   const entries = await loadStatement(order, direction, () => leaveTo(form));
   if (entries) paint(order.accNo, entries);
@@ -62,7 +62,7 @@ export const DownloadLoanExcel = (): void => download('XLSX', 'casa_excel_downlo
 
 function download(format: 'PDF' | 'XLSX', event: string): void {
   reportStep(event);
-  closeSheet('downloadSheet');
+  closeSheet('option_modal_main_div');
   void downloadEntries(order, format);
 }
 

@@ -35,7 +35,7 @@ export default (
       <Kind id="cdmBTN" icon="deposit" run={setCdmData} label="Cash deposit" />
     </div>
     <p id="ButtonText" class="place-caption" role="status" />
-    <PlaceMap id="placeMap" label="Map" />
+    <PlaceMap id="mapCol_sec_col_div" label="Map" />
     <List id="nearby" node="nearby" iface="nearby">
       <ListRow
         title={<Text field={place.BRANCH_NAME} />}

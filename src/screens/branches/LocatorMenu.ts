@@ -17,7 +17,7 @@ export type ShownPlace = ReturnType<typeof shownPlace>;
 
 const shownPlace = (place: NearbyPlace) => ({ ...place, distance: `${place.distance.toFixed(1)} km` });
 
-const map: ElementId = 'placeMap';
+const map: ElementId = 'mapCol_sec_col_div';
 const buttons: Record<PlaceKind, ElementId> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
 
 const { kind: wanted, place: found } = locator.given() ?? {};

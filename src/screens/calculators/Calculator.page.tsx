@@ -106,7 +106,7 @@ export default (
         />
         <Field id="interestRateLoan" kind="decimal" label="Interest, % p.a." />
         <Field id="tenureLoan" kind="number" label="Number of months" placeholder="1 - 240" maxlength={3} />
-        <Field id="goldProduct" hidden label="Loan product" readonly run={DepTypeselectGL} />
+        <Field id="rd_type" hidden label="Loan product" readonly run={DepTypeselectGL} />
         <div id="goldWeights" class="dispnone">
           <Field id="g22CaratGold" kind="decimal" label="22 carat gold, grams" maxlength={8} />
           <Field id="g24CaratGold" kind="decimal" label="24 carat gold, grams" maxlength={8} />

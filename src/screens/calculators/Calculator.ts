@@ -109,7 +109,7 @@ const loanFields: Record<string, ElementId[]> = {
   emi: ['loanAmount', 'interestRateLoan', 'tenureLoan'],
   reverseEmi: ['loanInstalment', 'interestRateLoan', 'tenureLoan'],
   housingloan: ['annualIncome', 'otherInstalments', 'interestRateLoan', 'tenureLoan'],
-  GoldLoan: ['goldProduct'],
+  GoldLoan: ['rd_type'],
 };
 
 const longestTerm = (): number => (typedIn('Loan_Calculator') === 'housingloan' ? 300 : 240);
@@ -130,7 +130,7 @@ export function startLoanForm(): void {
 
 function chooseProduct(product: GoldProduct | undefined): void {
   goldProduct = product;
-  fillField('goldProduct', product?.Category);
+  fillField('rd_type', product?.Category);
   clearFields('g22CaratGold', 'g24CaratGold');
   showIf(product !== undefined, 'goldWeights');
 }
@@ -212,7 +212,7 @@ function showEligible(amount: number): void {
 }
 
 function validateGold(): void {
-  showFault('goldProduct', !goldProduct && 'Please select a loan product.');
+  showFault('rd_type', !goldProduct && 'Please select a loan product.');
   if (!goldProduct) return;
   const isWeight: Rule = [(typed) => typed === '' || isAmount(typed), 'Please enter a valid weight.'];
   const hasGold = () => Number(typedIn('g22CaratGold')) + Number(typedIn('g24CaratGold')) !== 0;

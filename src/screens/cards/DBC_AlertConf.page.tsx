@@ -13,7 +13,7 @@ export default (
     >
       Alerts for this card
     </Switch>
-    <div id="alertChoices" class="card-controls">
+    <div id="alertMainRow_main_div" class="card-controls">
       <Section title="Alert me about">
         {Object.entries(alertKinds).map(([kind, label]) => (
           <Switch

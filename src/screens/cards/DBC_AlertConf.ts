@@ -21,7 +21,7 @@ const kinds = Object.keys(alertKinds) as AlertKind[];
 
 function paint(alerts: CardAlerts): void {
   tick('dbc_alert_stat_option_1', alerts.stat === '1');
-  document.getElementById('alertChoices')!.inert = alerts.stat !== '1';
+  document.getElementById('alertMainRow_main_div')!.inert = alerts.stat !== '1';
   for (const kind of kinds) tick(`dbc_alertConf_${kind}_0_option_1`, alerts[kind] === '1');
 }
 

@@ -12,7 +12,7 @@ export default (
     >
       My own daily limit
     </Switch>
-    <div id="dailyLimit" class="card-controls">
+    <div id="LimitRow_main_div" class="card-controls">
       <LimitSlider id="dbc_daybased_range" label="Limit per day" moved={dbcDayBasedTrans.onInput} />
     </div>
   </CardSettings>

@@ -33,7 +33,7 @@ const isOn = ({ daylimitstatus }: DailyLimit) => daylimitstatus === '1' || dayli
 
 function paintSwitch(on: boolean): void {
   tick('dbc_daybased_limitstat_option_1', on);
-  document.getElementById('dailyLimit')!.inert = !on;
+  document.getElementById('LimitRow_main_div')!.inert = !on;
 }
 
 async function toggleStat({ checked }: HTMLInputElement): Promise<void> {

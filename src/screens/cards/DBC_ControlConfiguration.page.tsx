@@ -17,7 +17,7 @@ export default (
     >
       Use this card
     </Switch>
-    <div id="cardControls" class="card-controls">
+    <div id="grid_row_5_main_div" class="card-controls">
       <Switch
         id="dbc_cc_cardBlk_option_1"
         blocks

@@ -11,7 +11,7 @@ const switches = controlSwitches(
   {
     // If the card can't be used, nothing that depends on it can be set.
     painted: (control) => {
-      document.getElementById('cardControls')!.inert = control?.stat !== '1';
+      document.getElementById('grid_row_5_main_div')!.inert = control?.stat !== '1';
     },
     confirmed: () => reportTap('card_modify_limits_auth'),
     unknown: returnToCardMenu,

@@ -15,16 +15,16 @@ export default (
     >
       Safe mode
     </Switch>
-    <Section id="singlePayment" hidden title="One transaction">
-      <div id="safeModeOffer">
+    <Section id="SafeModeRow_main_div" hidden title="One transaction">
+      <div id="trans_txt2_ctrl_grp_div">
         <p>Are you about to pay with this card? Allow a single transaction; safe mode stays on after it.</p>
         <Button id="dbc_safemode_enableBtn" look="secondary" run={dbcSafeMode.enableTrans}>
           Enable transaction
         </Button>
       </div>
-      <div id="safeModeAllowance" class="dispnone">
+      <div id="trans_txt_ctrl_grp_div" class="dispnone">
         <p>Once you have saved this, the next transaction goes through, up to your limit.</p>
-        <div id="safeModeLimit">
+        <div id="limitRow_main_div">
           <LimitSlider id="dbc_safemode_range" label="Limit" moved={dbcSafeMode.onInput} />
         </div>
         <Button id="dbc_safemode_disableBtn" look="secondary" run={dbcSafeMode.disableTrans}>

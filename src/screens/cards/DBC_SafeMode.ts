@@ -25,10 +25,10 @@ export { backPressed, open as load_DBC_SafeMode };
 
 function paint({ sfl, enfl, lmtstat, lmt, mxl }: SafeMode): void {
   tick('dbc_safemode_sfl_option_1', sfl === '1');
-  showIf(sfl === '1', 'singlePayment');
-  showIf(enfl !== '1', 'safeModeOffer');
-  showIf(enfl === '1', 'safeModeAllowance');
-  showIf(lmtstat === '1', 'safeModeLimit');
+  showIf(sfl === '1', 'SafeModeRow_main_div');
+  showIf(enfl !== '1', 'trans_txt2_ctrl_grp_div');
+  showIf(enfl === '1', 'trans_txt_ctrl_grp_div');
+  showIf(lmtstat === '1', 'limitRow_main_div');
   if (lmtstat === '1') paintLimit(slider, lmt, mxl);
 }
 

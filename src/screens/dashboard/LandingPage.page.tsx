@@ -46,7 +46,7 @@ export default (
         Change the address
       </Button>
     </OtpSheet>
-    <Sheet id="bankMessage" title="From your bank">
+    <Sheet id="alert_main_div_main_div" title="From your bank">
       <p id="alert_message" />
     </Sheet>
   </Screen>
@@ -83,7 +83,7 @@ function Bells() {
 
 function PayPanel() {
   return (
-    <Sheet id="paySheet" title="Pay">
+    <Sheet id="PayModal_main_div" title="Pay">
       <PayTiles />
       <ListRow
         icon="favourite"

@@ -19,7 +19,7 @@ const iface = 'NewUserPreference';
 /** The services that the customer uses most come first. */
 export function QuickActions() {
   return (
-    <div id="firstServices" class="dispnone">
+    <div id="user_preferences0_main_div" class="dispnone">
       <List id="quickActions" node="QuickActionRes" iface={iface}>
         <div class="service-grid first-services">
           <ServiceTiles count={8} run={launchUserPreferences} />
@@ -32,7 +32,7 @@ export function QuickActions() {
 export function Categories() {
   const seeMore = useActions({ run: onclickofseeMore });
   return (
-    <div id="serviceCategories" class="dispnone">
+    <div id="user_preferences1_main_div" class="dispnone">
       <List id="categories" node="userPreferenceRes" iface={iface}>
         <section class="category">
           <h2>
@@ -53,7 +53,7 @@ export function Categories() {
 /** Within reach of the thumb: the button to pay, between the customer's four main services. */
 export function Deck() {
   return (
-    <nav class="deck" aria-label="Main places">
+    <nav id="NdFooter_main_div" class="deck" aria-label="Main places">
       <List id="bottomDeck" node="BottomDeck" iface={iface}>
         <div class="deck-tiles">
           <ServiceTiles count={4} run={launchFromDeck} />

@@ -17,7 +17,7 @@ const iface = 'NewUserPreference';
 export function MenuSheet() {
   return (
     <Sheet
-      id="servicesSheet"
+      id="seeMore_main_div"
       title="Services"
       titleId="headertitle"
       footer={

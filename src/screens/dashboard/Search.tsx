@@ -24,7 +24,7 @@ export function SearchBar() {
 
 export function SearchPanel() {
   return (
-    <Sheet id="searchSheet" title="Search">
+    <Sheet id="search_toggle_main_div" title="Search">
       <LoadFailure id="searchFailed" hidden alone title="We couldn't load the list of services" />
       <Field
         kind="search"
@@ -38,7 +38,7 @@ export function SearchPanel() {
       <List id="searchList" node="Searchitems" iface="DashBoardSearchItems">
         <ListRow icon="service" title={<Text field={service.moduleName} />} run={onclickofsrchList} />
       </List>
-      <EmptyState id="noService" hidden icon="search" title="No service found">
+      <EmptyState id="nodata_img_main_div" hidden icon="search" title="No service found">
         <p>Try another word, such as “cheque”, “limit” or “loan”.</p>
       </EmptyState>
     </Sheet>

@@ -13,7 +13,7 @@ import { arrangementOf } from '../../shell/session/afterLogin.ts';
 import { arrangeTiles, inRows, openTile, paintTiles, preferenceRows, type TileRow } from './menuGrids.ts';
 import { captionOf } from './shared/menu.ts';
 
-const sheet: ElementId = 'servicesSheet';
+const sheet: ElementId = 'seeMore_main_div';
 
 /** How many tiles of a category the dashboard shows. */
 const places = 4;

@@ -46,7 +46,7 @@ export function arrangeTiles(): void {
   const rows = preferenceRows();
   if (rows.length === 0) return;
   for (const [list, tiles] of Object.entries(tileRows(rows))) paintTiles(list, tiles);
-  show('firstServices', 'serviceCategories');
+  show('user_preferences0_main_div', 'user_preferences1_main_div');
 }
 
 export function paintTiles(list: ElementId, rows: TileRow[]): void {
@@ -79,7 +79,7 @@ export function launchFromDeck(tile: Element): void {
 
 /** Closes the pay panel, and opens the service of the tapped tile. */
 export function launchFromPayPanel(tile: Element): void {
-  closeSheet('paySheet');
+  closeSheet('PayModal_main_div');
   openTile(tile);
   reportStep(`payicon_${tile.textContent!.trim()}_click`);
 }
@@ -87,7 +87,7 @@ export function launchFromPayPanel(tile: Element): void {
 /** Opens the ways to pay. */
 export function clickPay(): void {
   reportStep('payicon_click');
-  openSheet('paySheet');
+  openSheet('PayModal_main_div');
 }
 
 export { arrangeTiles as loadUserPreferences, openTile as launchUserPreferences };

@@ -20,7 +20,7 @@ export function offerBankMessage(): void {
 
 /** Shows the bank's message. The next tap outside closes it. */
 export function AlertOpen(): void {
-  toggleModal('bankMessage');
+  toggleModal('alert_main_div_main_div');
 }
 
 export { offerBankMessage as showAlert, showUnreadCount as loadNotification };

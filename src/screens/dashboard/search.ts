@@ -11,9 +11,9 @@ import { findServices, type SearchedService } from './shared/findServices.ts';
 import { fetchSearchedServices, search } from './shared/searchMaster.ts';
 import { drawIcon } from './shared/tiles.ts';
 
-const panel: ElementId = 'searchSheet';
+const panel: ElementId = 'search_toggle_main_div';
 const results: ElementId = 'searchList_list_div';
-const noResult: ElementId = 'noService';
+const noResult: ElementId = 'nodata_img_main_div';
 
 let services: SearchedService[] = [];
 

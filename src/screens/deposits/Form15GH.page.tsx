@@ -50,12 +50,13 @@ export default (
       <List id="deposits" node="AccountDetails" iface="Form15GH_AccountDetails">
         <ListRow
           icon="deposit"
-          title={<Text field={deposit.title} />}
+          title={<Text field={deposit.No_of_Accounts} />}
           detail={
             <>
               <Text field={deposit.number} />
               <br />
-              <Text kind="moment" field={deposit.start} /> to <Text kind="moment" field={deposit.end} />
+              <Text kind="moment" field={deposit.Start_date} /> to{' '}
+              <Text kind="moment" field={deposit.End_date} />
             </>
           }
           value={<Text field={deposit.principal} />}

@@ -152,10 +152,10 @@ async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
 export type CoveredDeposit = ReturnType<typeof shownDeposit>;
 
 const shownDeposit = (deposit: TaxedDeposit, index: number) => ({
-  title: `Account ${index + 1}`,
+  No_of_Accounts: `Account ${index + 1}`,
   number: numberOf(deposit.TDaccountNumber, deposit.DepositNumber),
-  start: orDash(deposit.DepositStartDate),
-  end: orDash(deposit.MaturityDate),
+  Start_date: orDash(deposit.DepositStartDate),
+  End_date: orDash(deposit.MaturityDate),
   principal: orDash(rupees(deposit.PrincipalAmount)),
 });
 

@@ -53,12 +53,12 @@ export default (
           icon="device"
           title={
             <>
-              <Text field={device.make} /> <Text field={device.model} />
+              <Text field={device.makeListElem} /> <Text field={device.modelListElem} />
             </>
           }
           detail={
             <>
-              Since <Text kind="moment" field={device.since} />
+              Since <Text kind="moment" field={device.createOnListElem} />
             </>
           }
           tools={remove}

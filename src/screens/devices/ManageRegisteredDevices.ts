@@ -49,17 +49,17 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
   return showDevices();
 }
 
-/** Any other failure leads back. After a change, an unreachable bank does too, because the list is outdated. */
+/** If the list can't be loaded, the menu stays. A list that has just changed doesn't. */
 const mayAskAgain = (cause: Cause): boolean =>
   cause === 'unavailable' || cause === 'refused' || (cause === 'unreachable' && views.front() === 'menu');
 
 export type ShownDevice = ReturnType<typeof shownDevice>;
 
 const shownDevice = ({ Make, Model, Device_Id, CreatedOn }: Device) => ({
-  make: Make || '-',
-  model: Model || '-',
-  deviceId: Device_Id || '-',
-  since: CreatedOn || '-',
+  makeListElem: Make || '-',
+  modelListElem: Model || '-',
+  deviceIdListElem: Device_Id || '-',
+  createOnListElem: CreatedOn || '-',
 });
 
 async function showDevices(): Promise<void> {
@@ -78,8 +78,8 @@ async function showDevices(): Promise<void> {
 
 export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promise<void> {
   const device = recordOf<ShownDevice>(control);
-  const { make, model: modal, deviceId, since } = device;
-  const question = `Do you want to deregister ${make} : ${modal} device which is registered on ${since}`;
+  const { makeListElem: make, modelListElem: modal, deviceIdListElem: deviceId } = device;
+  const question = `Do you want to deregister ${make} : ${modal} device which is registered on ${device.createOnListElem}`;
   const labels = { yes: literal('LIT_PROCEED'), no: literal('LIT_CANCEL') };
   if (!(await ask(question, labels))) return;
   const DeregisteredDevice = { actionType: 'deregister', make, modal, deviceId } as const;

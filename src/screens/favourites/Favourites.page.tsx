@@ -40,7 +40,7 @@ export default (
       />
     </List>
     <Sheet
-      id="favouriteSheet"
+      id="nickname_info_row_main_div"
       title="Favourite"
       titleId="favouriteName"
       footer={

@@ -20,7 +20,7 @@ import type { CallOptions } from '../../shell/requests/callBank.ts';
 import { showAgain } from '../../shell/requests/records.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
-const sheet: ElementId = 'favouriteSheet';
+const sheet: ElementId = 'nickname_info_row_main_div';
 let inSheet: ShownFavourite | undefined;
 
 export async function load_Favourites(): Promise<void> {

@@ -6,7 +6,7 @@ import { completeReKycNavigationScreen } from './entries.ts';
 export function ReKycBanner() {
   return (
     <div class="rekyc-banner">
-      <Notice id="reKycBanner" look="warning" hidden>
+      <Notice id="Complete_KYC_main_div" look="warning" hidden>
         Your KYC is due.
         <Button look="quiet" run={completeReKycNavigationScreen}>
           Renew it now

@@ -33,7 +33,7 @@ export default (
     }
     more={
       <Sheet
-        id="callNeeds"
+        id="Requirement_Modal_main_div"
         title="Keep these ready"
         dismissable={false}
         footer={
@@ -41,7 +41,7 @@ export default (
             <Button look="secondary" run={leave}>
               Not now
             </Button>
-            <Button run={closeSheet} with={['callNeeds']}>
+            <Button run={closeSheet} with={['Requirement_Modal_main_div']}>
               Choose a time
             </Button>
           </>
@@ -62,7 +62,7 @@ export default (
       label="Date of the call"
       on={{ change: VKYC_Booking.checkAvailTimeSlots }}
     />
-    <div id="timeSlots" class="dispnone">
+    <div id="time_slots_row_main_div" class="dispnone">
       <p class="field-label">Time</p>
       <List id="VKYC_Timeslots" node="TimeSlots">
         <TimeSlot />

@@ -29,7 +29,7 @@ interface Call {
 const offered = () => callBooking.given() ?? {};
 const { languageList = [], minDate, maxDate, kycCustomerType } = offered();
 
-const needs: ElementId = 'callNeeds';
+const needs: ElementId = 'Requirement_Modal_main_div';
 
 /** The tapped time on the selected day. */
 let time = '';
@@ -118,7 +118,7 @@ async function checkAvailTimeSlots(day: string): Promise<void> {
   time = '';
   showIf(false, 'bookCall');
   const times = offered().dateSlots?.find(({ date }) => day && date === bankDay(day))?.timeSlots ?? [];
-  showIf(times.length > 0, 'timeSlots');
+  showIf(times.length > 0, 'time_slots_row_main_div');
   fillList('VKYC_Timeslots', times.map(shownTime));
   markSlot();
   if (!day || times.length > 0) return;

@@ -29,7 +29,7 @@ const row = (run: Operation) => (
         <br />
         UMRN <Text whole field={mandate.UMRN} />
         <br />
-        Mandate ID <Text whole field={mandate.mandateId} />
+        Mandate ID <Text whole field={mandate.frequency} />
       </>
     }
     run={run}

@@ -84,7 +84,8 @@ const shownMandate = (mandate: Mandate) => ({
   AccountNo: mandate.CORPORATE_ACCT_NUMBER,
   UMRN: mandate.UMRN,
   Processtype: mandate.PROCESS_TYPE,
-  mandateId: mandate.TRNM_ID,
+  /** The mandate ID. */
+  frequency: mandate.TRNM_ID,
 });
 
 const mandateOf = (row: Element): Mandate => recordOf<ShownMandate>(row).mandate;

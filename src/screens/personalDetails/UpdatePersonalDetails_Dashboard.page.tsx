@@ -23,7 +23,7 @@ export default (
         run={UpdtPrsnlDtl_Dashboard.showDetails}
       />
       <div id="details">
-        <div id="renewKyc" class="dispnone">
+        <div id="rekyc_btn_main_div" class="dispnone">
           <Notice look="warning">
             Your KYC is due. Is everything below still right? Then confirm it; <span id="correction" />
           </Notice>

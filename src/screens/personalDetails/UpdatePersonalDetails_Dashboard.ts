@@ -54,7 +54,7 @@ export async function load_UpdatePersonalDetails_Dashboard(): Promise<void> {
   offerLogout();
   showIf(!isHeldByKyc(), 'BackButton');
   paintDetails();
-  showIf(isDue(), 'renewKyc');
+  showIf(isDue(), 'rekyc_btn_main_div');
   // These two don't renew a KYC.
   const hasContacts = !isHeldByKyc() && personalDetails.given() !== 'renewal';
   for (const id of ['Email', 'MobileNumber'] as const) showIf(hasContacts, rowIdOf(id));
@@ -71,7 +71,7 @@ async function askIfDue(): Promise<void> {
   const record = await accounts.renew({ silent: true, anywhere: false });
   if (record?.CUSTOMERDET.REKYC !== 'N') return;
   Qzr.custDetails.rekyc = 'N';
-  hide('renewKyc');
+  hide('rekyc_btn_main_div');
   // A customer whom the KYC kept here is done. The dashboard is open to them again.
   if (isHeldByKyc()) returnTo('LandingPage');
 }

@@ -17,7 +17,7 @@ export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
         title="We couldn't load the toll plazas"
         run={getVehicleTracking}
       />
-      <PlaceMap id="plazaMap" label="Toll plazas" />
+      <PlaceMap id="mapCol_col_div" label="Toll plazas" />
     </Screen>
   );
 }

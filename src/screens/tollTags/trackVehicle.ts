@@ -19,7 +19,7 @@ const vehicleInfo = screenOf('FASTagVehicleInfo');
 let here: Position | undefined;
 /** Where the selected vehicle has been, once that is known. */
 let passed: MarkedPlace[] | undefined;
-const map: ElementId = 'plazaMap';
+const map: ElementId = 'mapCol_col_div';
 let drawing: Promise<void> | undefined;
 
 export async function showTracking(): Promise<void> {

@@ -14,13 +14,13 @@ export default (
     <View name="list" front>
       <List id="Existing_list" node="existingdetails" iface="ExistingPassengerDetails">
         <ListRow
-          title={<Text field={passenger.name} />}
+          title={<Text field={passenger.eName} />}
           detail={
             <>
-              <Text field={passenger.nickname} /> · <Text field={passenger.gender} /> ·{' '}
-              <Text field={passenger.age} />
+              <Text field={passenger.eNickName} /> · <Text field={passenger.eGender} /> ·{' '}
+              <Text field={passenger.eAge} />
               <br />
-              Saved on <Text kind="moment" field={passenger.savedOn} />
+              Saved on <Text kind="moment" field={passenger.eCreatedTs} />
             </>
           }
           run={IRCTC_EditPassengerMaster.EditUserDetails}

@@ -22,11 +22,11 @@ export type ShownSavedPassenger = ReturnType<typeof shownPassenger>;
 
 const shownPassenger = (saved: SavedPassenger) => ({
   saved,
-  nickname: saved.NICKNAME,
-  name: saved.NAME,
-  savedOn: saved.CREATE_TS,
-  gender: genderName(saved.GENDER),
-  age: `${saved.AGE} Yrs`,
+  eNickName: saved.NICKNAME,
+  eName: saved.NAME,
+  eCreatedTs: saved.CREATE_TS,
+  eGender: genderName(saved.GENDER),
+  eAge: `${saved.AGE} Yrs`,
 });
 
 export function IRCTC_EditPassengerMaster_Shown(): void {

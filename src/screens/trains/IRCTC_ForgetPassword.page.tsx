@@ -16,7 +16,7 @@ export default (
       ]}
       on={{ change: IRCTC_ForgetPassword.UserIDCheck }}
     />
-    <div id="passwordFields">
+    <div id="Frget_Pass1_main_div">
       <Field id="Enter_UserId" label="IRCTC user ID" maxlength={35} />
       <Choice
         id="otpType"
@@ -44,7 +44,7 @@ export default (
         hint="The one registered with IRCTC"
       />
     </div>
-    <div id="userIdFields" class="dispnone">
+    <div id="Frget_Pass_main_div" class="dispnone">
       <Field
         id="Enter_Email2"
         kind="email"

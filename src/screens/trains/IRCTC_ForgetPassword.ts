@@ -66,8 +66,8 @@ export function IRCTC_ForgetPassword_Shown(): void {
 function UserIDCheck(): void {
   const isUserId = forgotten() === 'UI';
   clearFields('Enter_Email2', 'Enter_Email', 'Enter_DOB', 'Enter_UserId');
-  showIf(isUserId, 'userIdFields');
-  showIf(!isUserId, 'passwordFields');
+  showIf(isUserId, 'Frget_Pass_main_div');
+  showIf(!isUserId, 'Frget_Pass1_main_div');
   setText('header_title', title());
 }
 

@@ -80,11 +80,11 @@ export default (
           { val: 'M', desc: 'Married' },
         ]}
       />
-      <Select id="occupation" label="Occupation" placeholder="Please Select" />
+      <Select id="Disposition_type" label="Occupation" placeholder="Please Select" />
     </Section>
     <Section title="If you forget your password">
       <Select
-        id="securityQuestion"
+        id="Disposition_type_sec"
         label="Security question"
         placeholder="Please Select"
         on={{ change: IRCTC_NewRegistration.questionChosen }}

@@ -73,11 +73,11 @@ export function IRCTC_NewRegistration_Shown(): void {
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   const { SecurityQuestions = [], OccupationDetais = [] } = newRailwayUser.given() ?? {};
   fillSelect(
-    'securityQuestion',
+    'Disposition_type_sec',
     SecurityQuestions.map(({ Code: val, SecurityQuestion: desc }) => ({ val, desc })),
   );
   fillSelect(
-    'occupation',
+    'Disposition_type',
     OccupationDetais.map(({ Code: val, Occupation: desc }) => ({ val, desc })),
   );
 }
@@ -122,9 +122,9 @@ async function readUser(): Promise<NewUser | undefined> {
     userId: userIdField,
     mobile: ['Mob', [QzrPattern.phone, 'Please enter a valid mobile number.']],
     email: ['Enter_Email', [QzrPattern.email, 'Please enter a valid e-mail address.']],
-    question: ['securityQuestion', [Boolean, 'Please select a security question.']],
+    question: ['Disposition_type_sec', [Boolean, 'Please select a security question.']],
     answer: ['Sec_ans', [Boolean, 'Please enter the answer.']],
-    occupation: ['occupation', [Boolean, 'Please select the occupation.']],
+    occupation: ['Disposition_type', [Boolean, 'Please select the occupation.']],
     language: ['prefLanguage'],
     firstName: ['firstName', [QzrPattern.nameWithSpace, 'Please enter the first name.']],
     lastName: ['lastName', [QzrPattern.nameWithSpace, 'Please enter the last name.']],
@@ -143,7 +143,7 @@ export const IRCTC_NewRegistration = {
   userIdTyped: () => markVerified('user_id', false),
   questionChosen(): void {
     fillField('Sec_ans');
-    showIf(typedIn('securityQuestion') !== '', 'Sec_ans');
+    showIf(typedIn('Disposition_type_sec') !== '', 'Sec_ans');
   },
   officeTicked: () => showIf(isTicked('hasOffice'), 'officeAddress'),
   retrieveStateCityforRes: home.pinTyped,

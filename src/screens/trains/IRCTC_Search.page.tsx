@@ -132,7 +132,7 @@ export default (
 
     <View name="schedule">
       <p class="train-journey">
-        <strong id="scheduledTrain" />
+        <strong id="Search_Location_Title_list_title_div" />
       </p>
       <List id="Location_list" node="stationList" iface="Train_Location_List">
         <ListRow
@@ -175,7 +175,7 @@ export default (
         <Field id="Enter_Email" kind="email" wraps label="E-mail address" maxlength={70} />
       </Section>
       <Section title="Preferences">
-        <Select id="reservationChoice" label="Reservation choice" placeholder="Please Select" />
+        <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
         <Checkbox id="CoachOption" on={{ change: IRCTC_Search.CheckboxValidateCoachID }}>
           I prefer a particular coach
         </Checkbox>
@@ -183,14 +183,14 @@ export default (
         <Checkbox id="Gstin_toggle_option_1" on={{ change: IRCTC_Search.CheckboxValidateGST }}>
           I need an invoice with GST details
         </Checkbox>
-        <div id="gstFields" class="dispnone">
+        <div id="GST_Details_row_main_div" class="dispnone">
           <Field id="Enter_GSTNumber" kind="code" label="GST number" maxlength={15} />
           <Field id="Enter_CompanyName" label="Name of the company" maxlength={60} />
           <Field id="Enter_FlatNumber" label="Address" maxlength={60} />
           <PinCodeFields
             id="Enter_Pincode"
-            state="gstState"
-            city="gstCity"
+            state="Enter_StreetName"
+            city="Enter_StatetName"
             run={IRCTC_Search.retrieveStateCity}
           />
         </div>
@@ -241,7 +241,7 @@ export default (
     </View>
 
     <Sheet
-      id="railwayUserSheet"
+      id="UserIDDetailsToggle_main_div"
       title="Your IRCTC account"
       footer={<Button run={IRCTC_Search.proceedButtonAction}>Proceed</Button>}
     >
@@ -256,7 +256,7 @@ export default (
       <ListRow title="I forgot my user ID" run={IRCTC_Search.ForgetPassword} />
     </Sheet>
 
-    <Sheet id="fareSheet" title="Fare for an adult">
+    <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">
       <Summary id="fare_rows" />
     </Sheet>
   </Screen>

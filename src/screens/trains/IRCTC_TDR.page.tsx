@@ -20,7 +20,7 @@ export default (
     <View name="ticket" footer={<Button run={proceed}>Proceed</Button>}>
       <Ticket ticks={IRCTC_TDR}>
         <Section title="Your claim">
-          <Select id="claimReason" label="Reason" placeholder="Please Select" />
+          <Select id="Disposition_type" label="Reason" placeholder="Please Select" />
           <p>If you have paid an excess fare on the train, add its ticket (EFT).</p>
           <Field id="EFT_Limit_Amt" kind="amount" label="EFT amount (optional)" />
           <Field id="EFT__Number" label="EFT number (optional)" maxlength={20} />

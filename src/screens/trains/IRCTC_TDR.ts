@@ -98,10 +98,10 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
   offerTicks();
   const reasons = inquiry.tdrReasonList ?? [];
   fillSelect(
-    'claimReason',
+    'Disposition_type',
     reasons.map(({ tdrReason: desc, reasonIndex: val }) => ({ val, desc })),
   );
-  clearFields('claimReason', ...excessFare);
+  clearFields('Disposition_type', ...excessFare);
   return { inquiry };
 }
 
@@ -111,7 +111,7 @@ async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined
   if (!travellers) return undefined;
   const isWhole = (text: string) => text !== '' || excessFare.every((id) => typedIn(id) === '');
   const claim = readFields({
-    index: ['claimReason', [Boolean, 'Please select a reason.']],
+    index: ['Disposition_type', [Boolean, 'Please select a reason.']],
     amount: [
       'EFT_Limit_Amt',
       [isWhole, 'Please enter the amount.'],

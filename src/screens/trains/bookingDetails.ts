@@ -34,8 +34,8 @@ export function openDetails(): void {
 export function fillDetails(): void {
   const { BookingContact: contact, GSTDetails: gst = {}, ReservationChoice } = railway();
   fillContact();
-  fillSelect('reservationChoice', optionsOf(ReservationChoice));
-  fillField('reservationChoice', contact?.ReservationChoice);
+  fillSelect('Disposition_type', optionsOf(ReservationChoice));
+  fillField('Disposition_type', contact?.ReservationChoice);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
   showGst(gst);
 }
@@ -127,7 +127,7 @@ export function FareDetailToggle(): void {
     hundredths(fare.serviceTax) > 0 && ['Service tax', rupees(fare.serviceTax)],
     ['Ticket fare', rupees(fare.totalFare), { total: true }],
   ]);
-  openSheet('fareSheet');
+  openSheet('FareAmount_Details_Gird_main_div');
 }
 
 /** Scrolls to the fields that a tick box has shown, if any. */
@@ -153,12 +153,12 @@ function showGst({ gstIn, nameOnGst, flat, pin, state = '', city = '' }: Partial
   fillField('Enter_CompanyName', nameOnGst);
   fillField('Enter_FlatNumber', flat);
   pinCode.fill(pin, pin ? { state, city } : undefined);
-  showIf(isTicked('Gstin_toggle_option_1'), 'gstFields');
+  showIf(isTicked('Gstin_toggle_option_1'), 'GST_Details_row_main_div');
 }
 
 export function CheckboxValidateGST(): void {
   showGst();
-  bringInSight('gstFields');
+  bringInSight('GST_Details_row_main_div');
 }
 
 /** Two digits of the state, the PAN of the company, and three characters of the tax office. */
@@ -191,5 +191,5 @@ export const validateBookNow = (): BookingDetails | undefined =>
       [QzrPattern.email, 'Please enter valid Email ID.'],
     ],
     CoachNumber: ['Enter_CoachNo', [QzrPattern.alphaNumericNoSpace, 'Please enter a valid coach ID.']],
-    ReservationChoice: ['reservationChoice'],
+    ReservationChoice: ['Disposition_type'],
   });

@@ -72,7 +72,7 @@ function openBooking(): void {
 
 export function askUserId(): void {
   fillField('Enter_UserId_1');
-  openSheet('railwayUserSheet');
+  openSheet('UserIDDetailsToggle_main_div');
 }
 
 /** Has the railway verify the typed user ID. */
@@ -85,7 +85,7 @@ export async function proceedButtonAction(): Promise<void> {
     ],
   });
   if (!typed) return;
-  closeSheet('railwayUserSheet');
+  closeSheet('UserIDDetailsToggle_main_div');
   takeUser();
   const reply = await callBank(checkRailwayUser, { UserStatusEnquiryReq: typed });
   if (!reply) return;

@@ -178,7 +178,7 @@ export async function SearchTrainList(control: Element): Promise<void> {
   };
   const reply = await callBank(fetchStops, { TrainScheduleEnquiry }, { callId: 'TrainCheck' });
   if (!reply) return;
-  setText('scheduledTrain', `${train.trainNumber} - ${train.trainName}`);
+  setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
   fillList('Location_list', (reply.Response.stationList ?? []).map(shownStop));
   views.show('schedule');
 }

@@ -31,7 +31,7 @@ const account = (suffix: string): PayeeFields => ({
       'Confirm Account no. does not matches with the Account no..',
     ],
   ],
-  benacctype: [`AccType_${suffix}`],
+  benacctype: [`Benef_${suffix}`],
 });
 
 /** A payee who is paid without being added. */

@@ -17,7 +17,7 @@ export default (
     </View>
     <View name="digits" footer={<Button run={confirmAadhaar}>Confirm</Button>}>
       <Field
-        id="aadhaarDigits"
+        id="Single_Keypad"
         kind="number"
         label="Please Enter First 6 digit of your Aadhaar Number"
         maxlength={6}

@@ -16,7 +16,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function clickofAccept(): void {
-  fillField('aadhaarDigits');
+  fillField('Single_Keypad');
   views.show('digits');
 }
 
@@ -29,7 +29,7 @@ export function digitsTyped(field: HTMLInputElement): void {
 export async function confirmAadhaar(): Promise<void> {
   const text = 'Please Enter Valid Aadhaar Number.';
   const isRight = (digits: string) => /^\d{6}$/.test(digits);
-  if (!checkField('aadhaarDigits', [isRight, text])) {
+  if (!checkField('Single_Keypad', [isRight, text])) {
     await tell('PLQ-ERROR-001', text);
     return;
   }

@@ -23,7 +23,7 @@ export function WaiverStep() {
         on={{ change: chooseWaiver }}
       />
       <Notice id="waiverRefused" textId="tdsErrdec_text" hidden look="warning" />
-      <div id="taxWaiver" class="dispnone">
+      <div id="tdsDetails_row_main_div" class="dispnone">
         <Summary>
           <SummaryRow label="Name" id="tds_name" />
           <SummaryRow label="PAN" id="tds_pan" />

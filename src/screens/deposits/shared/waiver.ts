@@ -42,7 +42,7 @@ export function chooseWaiver(): void {
   const waiver = chosenRecord<TaxWaiver>('waiver');
   const isWanted = typedIn('waiver') === 'Y';
   if (isWanted) void showTDSDetails(waiver);
-  showIf(isWanted && isPossible(waiver), 'taxWaiver');
+  showIf(isWanted && isPossible(waiver), 'tdsDetails_row_main_div');
   showIf(isWanted && !isPossible(waiver), 'waiverRefused');
 }
 
@@ -61,7 +61,7 @@ async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
     await tell('QZR-LOGIN-TECH');
     launchDepositTD();
   } else if (isPossible(waiver)) {
-    show('taxWaiver');
+    show('tdsDetails_row_main_div');
     paintCustDetails(waiver);
   } else {
     const unknown =

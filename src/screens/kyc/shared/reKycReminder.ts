@@ -33,7 +33,7 @@ function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined,
 /** The dashboard's banner stays until the KYC is renewed or the bank removes it. */
 export function paintReKycBanner(): void {
   const isShown = reKycReminder.isDue() && retrieve('REKYC_VIEW') !== 'N';
-  showIf(isShown && reKyc.hasBanner, 'reKycBanner');
+  showIf(isShown && reKyc.hasBanner, 'Complete_KYC_main_div');
 }
 
 /** Every few years, customers must confirm the details that the bank has about them. */

@@ -97,7 +97,7 @@ export function PayeeFields({ script, isToAdd, types, children }: Props) {
       <div id="form_W">
         <Names of="w" isToAdd={isToAdd} />
         <Account of="w" maxlength={isToAdd ? 35 : 16} change={script.compareAccounts} />
-        <Select id="AccType_w" label="Account type" options={types.w} />
+        <Select id="Benef_w" label="Account type" options={types.w} />
       </div>
       <div id="form_O" class="dispnone">
         <Names of="o" isToAdd={isToAdd} />
@@ -120,7 +120,7 @@ export function PayeeFields({ script, isToAdd, types, children }: Props) {
           }
         />
         <Holder of="o" check={script.checkBenefName} />
-        <Select id="AccType_o" label="Account type" options={types.o} />
+        <Select id="Benef_o" label="Account type" options={types.o} />
         {children}
       </div>
       <div id="form_M" class="dispnone">
@@ -138,7 +138,7 @@ export function PayeeFields({ script, isToAdd, types, children }: Props) {
           on={{ change: script.ImpsMMIDRadioClick }}
         />
         <Field
-          id="Mmid_m"
+          id="benificiaryNumber_m"
           kind="number"
           label="MMID"
           maxlength={7}

@@ -77,7 +77,7 @@ export async function holderName(payee: NewPayee): Promise<string> {
     await busyWhile(Promise.race([latest.search, new Promise((goOn) => setTimeout(goOn, patience))]));
   }
   // With the name, the payee's bank may have sent the kind of account.
-  if (payee.bentype === 'O') payee.benacctype = typedIn('AccType_o');
+  if (payee.bentype === 'O') payee.benacctype = typedIn('Benef_o');
   return stillCounts(latest) ? latest.name : '';
 }
 
@@ -169,7 +169,7 @@ let ownAccType = '';
 
 /** If the bank has sent the kind of account, it can't be changed. */
 function setAccType(text: string): void {
-  const list = document.getElementById('AccType_o') as HTMLSelectElement;
+  const list = document.getElementById('Benef_o') as HTMLSelectElement;
   const told = [...list.options].find((option) => option.text === text.trim());
   // What the customer had selected before counts again for an account whose bank says nothing.
   if (!list.disabled) ownAccType = list.value;

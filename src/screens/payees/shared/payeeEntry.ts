@@ -39,7 +39,7 @@ export async function searchIfsc(): Promise<void> {
 
 /** The customer has switched between MMID and bank. */
 export async function ImpsMMIDRadioClick(): Promise<void> {
-  clearFields('MobileNo_m', 'Mmid_m', 'bankMMID', 'amt_Within', 'desc_Within');
+  clearFields('MobileNo_m', 'benificiaryNumber_m', 'bankMMID', 'amt_Within', 'desc_Within');
   forgetHolder();
   if (isByBank() && !(await areBanksKnown())) {
     await tell('PLQ-INFO-001', 'No beneficiary bank is enabled for this feature');
@@ -53,7 +53,7 @@ export async function ImpsMMIDRadioClick(): Promise<void> {
 }
 
 function showAddress(): void {
-  showIf(!isByBank(), 'Mmid_m');
+  showIf(!isByBank(), 'benificiaryNumber_m');
   showIf(isByBank(), 'bankMMID');
 }
 

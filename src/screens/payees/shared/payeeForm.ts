@@ -59,7 +59,7 @@ const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): PayeeFields => ({
     `AccNoConf_${suffix}`,
     [(typed) => typed === typedIn(`AccNo_${suffix}`), 'The account numbers do not match'],
   ],
-  benacctype: [`AccType_${suffix}`],
+  benacctype: [`Benef_${suffix}`],
 });
 
 const mmidRules: Rule[] = [
@@ -72,7 +72,7 @@ export const mobileFields = (...further: Rule[]): PayeeFields => ({
   payeephno: ['MobileNo_m', [QzrPattern.phone, 'Please enter valid mobile number']],
   ...(isByBank()
     ? { bankname: ['bankMMID', [() => typedMmid() !== '', 'Please Select Bank Name.'], ...further] }
-    : { payeemmid: ['Mmid_m', ...mmidRules, ...further] }),
+    : { payeemmid: ['benificiaryNumber_m', ...mmidRules, ...further] }),
 });
 
 const ifsc: FormField = [
@@ -100,7 +100,7 @@ export function isByBank(): boolean {
 
 /** The MMID, or the number of the payee's bank instead. */
 export function typedMmid(): string {
-  if (!isByBank()) return typedIn('Mmid_m');
+  if (!isByBank()) return typedIn('benificiaryNumber_m');
   return (typedIn('bankMMID') && chosenRecord<ImpsBank>('bankMMID')?.NBIN) || '';
 }
 
@@ -140,21 +140,20 @@ const transferred: Record<ElementId, keyof PaidPayee> = {
   Name_w: 'payeeName',
   AccNo_w: 'ToAccNo',
   AccNoConf_w: 'ToAccNo',
-  AccType_w: 'ToAccType',
+  Benef_w: 'ToAccType',
   Name_o: 'payeeName',
   AccNo_o: 'ToAccNo',
   AccNoConf_o: 'ToAccNo',
   ifscCode: 'ifsc',
-  AccType_o: 'ToAccType',
+  Benef_o: 'ToAccType',
   Name_m: 'payeeName',
   MobileNo_m: 'payeemobileno',
-  Mmid_m: 'payeemmid',
+  benificiaryNumber_m: 'payeemmid',
 };
 
 /** Whether the account must stay as it is. */
 function setLocked(isLocked: boolean): void {
-  for (const id of ['AccType_w', 'AccType_o', 'findIfsc'] as const)
-    document.getElementById(id)!.inert = isLocked;
+  for (const id of ['Benef_w', 'Benef_o', 'findIfsc'] as const) document.getElementById(id)!.inert = isLocked;
 }
 
 /** Fills in the payee that the customer has just paid. */

@@ -40,7 +40,7 @@ export function Ticket({ ticks, children }: Props) {
       <Section id="ticketDetailsBox" title="Booking" hidden>
         <Summary id="ticketDetails" />
       </Section>
-      <Section id="gstDetails" title="GST details" hidden>
+      <Section id="GST_Row_main_div" title="GST details" hidden>
         <Summary id="ticketGst" />
       </Section>
     </>

@@ -37,7 +37,7 @@ export function paintTicket({ journey, rows, passengers, fare, details = [], gst
   showIf(details.length > 0, 'ticketDetailsBox');
   paintRows('ticketDetails', details);
   const { gstIn, nameOnGst, flat, city, state, pin } = gst || {};
-  showIf(Boolean(gstIn), 'gstDetails');
+  showIf(Boolean(gstIn), 'GST_Row_main_div');
   paintRows('ticketGst', [
     ['GST number', gstIn],
     ['Company', nameOnGst],
