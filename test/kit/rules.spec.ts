@@ -8,7 +8,7 @@ import {
   isPositive,
 } from '../../src/kit/rules/amountRules.ts';
 import { isInOrder, isWithin, type Period } from '../../src/kit/rules/periods.ts';
-import { firstBroken, type Rule } from '../../src/kit/rules/rules.ts';
+import { firstBroken, ifAny, type Rule } from '../../src/kit/rules/rules.ts';
 
 const amountRules: Rule[] = [
   [Boolean, 'empty'],
@@ -41,6 +41,15 @@ test('the customer reads the first rule that an amount breaks, exact to the pais
   for (const [amount, text] of Object.entries(cases)) {
     expect(firstBroken(amount, amountRules), amount).toBe(text);
   }
+});
+
+test('a pattern is for the whole text, and keeps its flags', () => {
+  const breaks = (typed: string, rule: Rule) => firstBroken(typed, [rule]) !== undefined;
+  expect(breaks('123456', [/\d{6}/, 'six digits'])).toBe(false);
+  expect(breaks('1234567', [/\d{6}/, 'six digits'])).toBe(true);
+  expect(breaks('', ifAny(/[a-z]+/i, 'letters'))).toBe(false);
+  expect(breaks('Asha', ifAny(/[a-z]+/i, 'letters'))).toBe(false);
+  expect(breaks('Asha 2', ifAny(/[a-z]+/i, 'letters'))).toBe(true);
 });
 
 test('a period counts days, whatever the time of day', () => {

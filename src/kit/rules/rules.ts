@@ -7,14 +7,17 @@ import '../../shell/fields/patterns.ts';
 import { amountFault } from '../../shell/fields/typedAmounts.ts';
 import { tell } from '../../shell/question.ts';
 
-/** A condition, or a pattern for the text, and what the customer reads if the value breaks it. */
+/** A condition, or a pattern for the whole text, and what the customer reads if the value breaks it. */
 export type Rule<Value = string> = [holds: ((value: Value) => boolean) | RegExp, text: string];
 
 /** A rule for what the customer has typed, if anything. */
-export const ifAny = (pattern: RegExp, text: string): Rule => [new RegExp(`^$|${pattern.source}`), text];
+export const ifAny = (pattern: RegExp, text: string): Rule => [
+  new RegExp(`^$|${pattern.source}`, pattern.flags),
+  text,
+];
 
 const holds = <Value>(rule: Rule<Value>[0], value: Value): boolean =>
-  rule instanceof RegExp ? rule.test(String(value)) : rule(value);
+  rule instanceof RegExp ? new RegExp(`^(?:${rule.source})$`, rule.flags).test(String(value)) : rule(value);
 
 /** A pattern that only names characters, such as `QzrPattern.alphaNumeric`. */
 const ofCharacters = /^(\^\$\|)?\^\[[^\]]+\]\+\$$/;
