@@ -25,7 +25,8 @@ interface Row {
   /** What the bank says, or a condition for the attempts. */
   when: string[] | ((attempts: Attempts) => boolean);
   remedy?: Remedy;
-  code: OpenMessageCode;
+  /** Not needed with a remedy, which is a question. */
+  code?: OpenMessageCode;
   /** None if the bank's own text is shown, or if the credential has no such case. */
   texts?: Partial<Record<Credential, (attempts: Attempts) => string>>;
 }
@@ -43,7 +44,6 @@ const rows: Row[] = [
   {
     when: ['Password has expired, Please change your password'],
     remedy: 'change',
-    code: 'PLQ-CONF-001',
     texts: {
       mpin: () => 'Your MPIN has either expired or been reset. Kindly change your MPIN.',
       loginPin: () => 'Your Login PIN has either expired or been reset. Kindly change your Login PIN.',
@@ -57,7 +57,6 @@ const rows: Row[] = [
   {
     when: ({ failed, allowed }) => failed > allowed,
     remedy: 'unlock',
-    code: 'PLQ-CONF-001',
     texts: {
       mpin: ({ offer }) => `Your MPIN has been locked. ${offer}`,
       loginPin: ({ offer }) => `Your Login PIN has been locked.  ${offer}`,
@@ -66,7 +65,6 @@ const rows: Row[] = [
   {
     when: ({ failed, allowed }) => failed === allowed,
     remedy: 'unlock',
-    code: 'PLQ-CONF-001',
     texts: {
       mpin: (attempts) =>
         `${allWrong(attempts)}Invalid MPIN. Your MPIN has been locked due to ${attempts.allowed} consecutive wrong attempts.`,
@@ -100,8 +98,7 @@ export function explainFailure(
     return typeof when === 'function' ? when(attempts) : when.includes(failure.errMsgs ?? '');
   })!;
   const text = row.texts ? row.texts[credential]!(attempts) : failure.actErrorMsg;
-  if (row.remedy && !canHelp) return { notice: ['PLQ-ERROR-001', text] };
-  return { notice: [row.code, text], remedy: row.remedy };
+  return { notice: [row.code ?? 'PLQ-ERROR-001', text], remedy: canHelp ? row.remedy : undefined };
 }
 
 /** NaN for a refusal that isn't counted: the bank also writes an empty text then, or 0. */
