@@ -126,7 +126,7 @@ export async function AlertRegister(): Promise<void> {
     limitCheck('paramDeb', alerts.Debit, alerts.DEB),
   ];
   if (areEnough.includes(false)) {
-    await tell('PLQ-ERROR-001', 'Amount Should be minimum ₹5,000.00');
+    await tell('PLQ-ERROR-001', `Amount Should be minimum ₹${unsigned(least)}`);
     return;
   }
   if (alerts.Credit === 'None') alerts.CRED = '0.00';
