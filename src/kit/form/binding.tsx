@@ -60,7 +60,9 @@ export function useBinding<Props extends Binding>(
   const idInPage = field ? `${node}__${field}${ending}` : id!;
   const idInDefinition = ending ? idInPage.replace(/_0$/, '') : idInPage;
   if (page.definition.containers.some(({ elms }) => elms.some((known) => known.id === idInDefinition))) {
-    throw new Error(`${page.screen}: two elements are called "${idInDefinition}"`);
+    throw new Error(
+      `${page.screen}: two elements are called "${idInDefinition}". A list shows each field once: give the second a field of its own`,
+    );
   }
   const bound = field ? { node, name: field } : { node: '', name: '' };
   container.elms.push({ id: idInDefinition, ...bound, ...type, ...rules });
