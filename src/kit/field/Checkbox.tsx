@@ -6,6 +6,8 @@ import { type Actions, useActions } from '../page/actions.tsx';
 import { ErrorLine } from './FieldFrame.tsx';
 
 interface Props extends Actions, Binding {
+  /** As for other fields. */
+  row?: string;
   hidden?: boolean;
   /** A tick box takes effect with the form, a switch at once. For an agreement, use `Consent`. */
   look?: 'box' | 'switch' | 'consent';
@@ -19,11 +21,21 @@ interface Props extends Actions, Binding {
   children: ComponentChildren;
 }
 
-export function Checkbox({ hidden, look = 'box', blocks, detail, icon, error, children, ...binding }: Props) {
+export function Checkbox({
+  row,
+  hidden,
+  look = 'box',
+  blocks,
+  detail,
+  icon,
+  error,
+  children,
+  ...binding
+}: Props) {
   const { id, ...actions } = useInput(binding);
   const looks = [`check-${look}`, blocks && 'check-blocks', icon && 'check-row', hidden && 'dispnone'];
   return (
-    <div class={['check', ...looks].filter(Boolean).join(' ')}>
+    <div id={row} class={['check', ...looks].filter(Boolean).join(' ')}>
       <label class="check-label">
         <input
           type="checkbox"

@@ -4,6 +4,8 @@ import type { Binding } from '../form/binding.tsx';
 export interface FrameProps {
   id: string;
   label: string;
+  /** Id of the whole field with its label, if others know it by one. `showIf` takes the field's own. */
+  row?: string;
   hidden?: boolean;
   /** Helps the customer to fill in the field. An element if the screen writes the text. */
   hint?: ComponentChildren;
@@ -28,10 +30,10 @@ export function FieldFrame({
   children,
   ...frame
 }: FrameProps & { group?: boolean; children: ComponentChildren }) {
-  const { id, label, hidden, hint } = frame;
+  const { id, label, row, hidden, hint } = frame;
   const Frame = group ? 'fieldset' : 'div';
   return (
-    <Frame class={`field${hidden ? ' dispnone' : ''}`}>
+    <Frame id={row} class={`field${hidden ? ' dispnone' : ''}`}>
       {group ? (
         <legend id={`${id}_lbl`} class="field-label">
           {label}

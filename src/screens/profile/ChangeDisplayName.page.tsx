@@ -55,6 +55,7 @@ export default (
     <Section id="withoutPin" title="Log in without your PIN" hidden>
       <Switch
         id="fingurePrintToggle"
+        row="FPTSection_ul"
         hidden
         on={{ change: verifyFPTStatus }}
         detail="With a fingerprint saved on this phone"
@@ -63,13 +64,20 @@ export default (
       </Switch>
       <Switch
         id="FaceIDToggle"
+        row="FaceIDSection_ul"
         hidden
         on={{ change: verifyFaceIDStatus }}
         detail="With the face saved on this phone"
       >
         Face ID
       </Switch>
-      <Switch id="voiceToggle" hidden on={{ change: verifyVoiceStatus }} detail="By reading a text aloud">
+      <Switch
+        id="voiceToggle"
+        row="voiceSection_ul"
+        hidden
+        on={{ change: verifyVoiceStatus }}
+        detail="By reading a text aloud"
+      >
         Voice
       </Switch>
     </Section>

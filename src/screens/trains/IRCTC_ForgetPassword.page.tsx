@@ -31,6 +31,7 @@ export default (
       />
       <Field
         id="Enter_Email"
+        row="EmailID_row_main_div"
         kind="email"
         label="E-mail address"
         hint="The one registered with IRCTC"
@@ -38,6 +39,7 @@ export default (
       />
       <Field
         id="Enter_PhoneNumber"
+        row="MobileNumber_row_main_div"
         hidden
         kind="mobile"
         label="Mobile number"

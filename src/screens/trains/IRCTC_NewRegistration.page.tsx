@@ -89,7 +89,7 @@ export default (
         placeholder="Please Select"
         on={{ change: IRCTC_NewRegistration.questionChosen }}
       />
-      <Field id="Sec_ans" hidden label="Your answer" maxlength={60} />
+      <Field id="Sec_ans" row="Sec_ans_sec_row_div" hidden label="Your answer" maxlength={60} />
     </Section>
     <Section title="Your address">
       <Address part="Res" postOffice="Select_res_pincode" />

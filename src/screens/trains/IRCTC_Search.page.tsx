@@ -179,7 +179,14 @@ export default (
         <Checkbox id="CoachOption" on={{ change: IRCTC_Search.CheckboxValidateCoachID }}>
           I prefer a particular coach
         </Checkbox>
-        <Field id="Enter_CoachNo" hidden kind="code" label="Coach ID" maxlength={5} />
+        <Field
+          id="Enter_CoachNo"
+          row="COACHNumber_sec_row_div"
+          hidden
+          kind="code"
+          label="Coach ID"
+          maxlength={5}
+        />
         <Checkbox id="Gstin_toggle_option_1" on={{ change: IRCTC_Search.CheckboxValidateGST }}>
           I need an invoice with GST details
         </Checkbox>
