@@ -43,8 +43,8 @@ export function RegisteredBillers({ automatic, run, tools }: Props) {
           <>
             <Text field={biller.short_name} />
             <br />
-            <Text field={biller.detailName} />
-            <Text field={biller.detail} />
+            <Text field={biller.BillerAuth} />
+            <Text field={biller.Billerval} />
             <br />
             <Text field={biller.marks} />
           </>

@@ -27,8 +27,8 @@ function shownBiller(registration: RegisteredBiller) {
     registration,
     short_name,
     name: billerObj?.biller_name ?? billerid,
-    detailName: first?.parameter_name ? `${first.parameter_name} : ` : '',
-    detail: first?.value ? keptValue(first, billerObj) : '',
+    BillerAuth: first?.parameter_name ? `${first.parameter_name} : ` : '',
+    Billerval: first?.value ? keptValue(first, billerObj) : '',
     marks: [billerObj?.isbillerbbps === 'Y' && 'BBPS assured', isAutomatic(registration) && 'AUTOPAY BILLER']
       .filter(Boolean)
       .join(' · '),
