@@ -44,7 +44,9 @@ export function wrongValues(
         if (/Event$/.test(name))
           return `"${operation}" gets its control before the event. Write (control: HTMLElement, event: ${name})`;
         const isText = name !== 'any' && checker.isTypeAssignableTo(wanted, checker.getStringType());
-        return isText ? `"${operation}" also expects ${name}. Add it to with={[...]}` : undefined;
+        return isText
+          ? `"${operation}" expects ${name}, but gets its control there. Add the value to with={[...]}, or run an operation that needs none`
+          : undefined;
       }
       if (typeof value !== 'string') return undefined;
       const isId = name.startsWith('ElementId');

@@ -17,16 +17,16 @@ import { type Source, sourcePath } from './sources.ts';
 /** Elements and views that a script names and that its page doesn't have. */
 export function unknownIds(pages: Page[], start: string, scripts: Source[], project: Project): string[] {
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
-  // A message has a box of its own.
+  // What scripts make themselves, such as the box of a message.
   const made = scripts.flatMap(({ text }) => [...text.matchAll(/\.id = '([^']+)'/g)].map(([, id]) => id));
-  const all = [...pages.flatMap(idsOf), ...writtenIn(start), ...made];
+  const all = [...pages.flatMap(idsOf), ...writtenIn(start)];
   // The rooms below work with any element.
   const ofScreens = scripts.filter(({ path }) => /^src\/(screens|shell|kit)\//.test(path));
   const wanted = wantedIds(ofScreens, project);
   return ofScreens.flatMap(({ path }, place) => {
     const page = pageOf.get(path);
     // Scripts that pages share may use any page's elements.
-    const known = new Set(page ? idsOf(page) : all);
+    const known = new Set([...(page ? idsOf(page) : all), ...made]);
     return [...wanted[place]]
       .filter((id) => !known.has(id) && !(id.includes('$') && [...known].some(fits(id))))
       .map((id) =>

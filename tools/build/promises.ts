@@ -7,6 +7,7 @@ import {
   isExpressionStatement,
   isPrefixUnaryExpression,
   isPropertyAccessExpression,
+  isReturnStatement,
   isVoidExpression,
   type Node,
   SyntaxKind,
@@ -68,7 +69,8 @@ function mustBeRead({ call, isLast }: Unread, answer: string): boolean {
 function unreadIn(node: Node): Unread[] {
   if (isExpressionStatement(node)) {
     const { expression, parent } = node;
-    const isLast = !isBlock(parent) || parent.statements.at(-1) === node;
+    const next = isBlock(parent) ? parent.statements[parent.statements.indexOf(node) + 1] : undefined;
+    const isLast = !next || (isReturnStatement(next) && !next.expression);
     return isAwaitExpression(expression) || isVoidExpression(expression)
       ? [{ call: expression.expression, isLast }]
       : [];

@@ -9,7 +9,11 @@ function partOf(id: ElementId): Element | null {
 
 /** Shows those of the elements that the page has. */
 export function show(...ids: ElementId[]): void {
-  for (const id of ids) partOf(id)?.classList.remove('dispnone', 'viewhidden');
+  for (const id of ids) {
+    const part = partOf(id);
+    part?.classList.remove('dispnone', 'viewhidden');
+    part?.removeAttribute('hidden');
+  }
 }
 
 export function hide(...ids: ElementId[]): void {
