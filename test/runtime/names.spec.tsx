@@ -3,8 +3,8 @@ import { build } from 'esbuild';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
+import { uncountedAmounts } from '../../tools/build/amounts.ts';
 import { wrongHooks } from '../../tools/build/checks.ts';
-import { comparedTexts } from '../../tools/build/comparedTexts.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
@@ -14,7 +14,6 @@ import { forgottenAnswers } from '../../tools/build/promises.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
 import { root } from '../../tools/build/sources.ts';
-import { strayMembers } from '../../tools/build/strayMembers.ts';
 import { unwrittenNames } from '../../tools/build/styleNames.ts';
 import { expect, test } from '../desk.ts';
 
@@ -65,6 +64,8 @@ test('the build reports the elements and views that a script names in vain', () 
     const find = (id?: ElementId) => document.getElementById(id ?? 'ammount');
     fillField('amount', 'any text');
     fillField('couse');
+    document.body.id = 'made';
+    find('made');
     readFields({ text: [isGift ? 'amount' : 'noet', [Boolean, 'any text']] });
     for (const of of ['unt', 'nut']) find(\`amo\${of}\`) ?? find(\`ammo\${of}\`);
     orderFlow({ steps: ['form', () => true, { view: 'detials', only: () => true }, 'confrim'], rows: () => [] });
@@ -116,7 +117,7 @@ test('a page hands its operations only what they take', () => {
     '"amuont" to "showGift"',
     '"amuont" to "closeSheet"',
     '"leave" gets its control',
-    '"turn" also expects',
+    '"turn" expects',
   ];
   expect(faults).toEqual(wrong.map((fault) => expect.stringContaining(fault)));
 });
@@ -134,7 +135,10 @@ test('the answer to a question or an order must be read if anything depends on i
       void ask('also after a no').then(() => donate());
       void ask('right').then((isAgreed) => isAgreed && donate());
       await orderAtOnce(...donation);
-      if (donation) await orderAtOnce(...donation);
+      if (donation) {
+        await orderAtOnce(...donation);
+        return;
+      }
       await orderAtOnce(...donation);
     }`;
   const wrong = [
@@ -148,29 +152,19 @@ test('the answer to a question or an order must be read if anything depends on i
   );
 });
 
-test('a request with a member that its service does not take is refused', () => {
+test('amounts are compared and added in hundredths, and all else as it is', () => {
   const text = `
-    interface Gift { amount: string; address?: string }
-    declare const give: (request: (id: string) => Gift | undefined) => void;
-    give((amount) => ({ amount, adress: 'any text' }));
-    give((amount) => {
-      return { amount, address: 'any text' };
-    });
-    const open: () => Record<string, string> = () => ({ anything: 'any text' });`;
+    declare const [amount, limit, charge, days, daysLeft]: string[];
+    declare const [one, other]: { adminName: string; chargedOn: string }[];
+    void [amount <= limit, Number(amount) > Number(limit), Number(amount) + Number(charge)];
+    void [charge].reduce((sum, fee) => sum + Number(fee), 0);
+    void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
+    void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];`;
   const sources = [{ path, text }];
-  expect(strayMembers(sources, openProject(sources))).toEqual([
-    expect.stringContaining('Did you mean "address"?'),
-  ]);
-});
-
-test('an amount is not compared as a text', () => {
-  const text = `
-    declare const limit: string;
-    const rules = [(amount: string) => amount <= limit, (amount: string) => Number(amount) > 0];`;
-  const sources = [{ path, text }];
-  expect(comparedTexts(sources, openProject(sources))).toEqual([
-    expect.stringContaining('"amount <= limit"'),
-  ]);
+  const wrong = ['amount <= limit', 'Number(amount) > Number(limit)', 'Number(amount) + Number(charge)'];
+  expect(uncountedAmounts(sources, openProject(sources))).toEqual(
+    [...wrong, 'sum + Number(fee)'].map((fault) => expect.stringContaining(`"${fault}"`)),
+  );
 });
 
 test('a screen that needs data is not opened without any', () => {

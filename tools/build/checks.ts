@@ -2,19 +2,12 @@ import { readFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { comparedTexts } from './comparedTexts.ts';
+import { uncountedAmounts } from './amounts.ts';
 import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, forgottenRows } from './menus.ts';
-import {
-  copiedAliases,
-  type Operations,
-  openedWithNothing,
-  unaskedServices,
-  unknownNames,
-  wrongCalls,
-} from './names.ts';
+import { type Operations, openedWithNothing, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
@@ -25,7 +18,6 @@ import type { SharedModules } from './shared.ts';
 import { missingFields } from './shownFields.ts';
 import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 import { startPage } from './startPage.ts';
-import { strayMembers } from './strayMembers.ts';
 import { unwrittenNames } from './styleNames.ts';
 
 /** Finds faults that only a customer would notice otherwise. Returns a line for each, with what to do. */
@@ -41,18 +33,14 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
   const faults = [
     ...unfitSettings(scripts, process.env),
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], operations, shared)),
-    ...namedForNothing(pages, pieces, operations),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...unknownIds(pages, start, scripts, project),
     ...wrongValues(pages, await allMenus(), scripts, project),
     ...missingFields(pages, scripts, project),
-    ...strayMembers(scripts, project),
-    ...comparedTexts(scripts, project),
+    ...uncountedAmounts(scripts, project),
     ...forgottenAnswers(project),
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
-    ...unaskedServices(sources),
-    ...copiedAliases(scripts),
     ...openedWithNothing(scripts),
     ...(await forgottenRows()),
     ...unwrittenNames([start, ...pages.map(({ markup }) => markup)], scripts, styles),
@@ -120,20 +108,6 @@ function wrongExports(
           `${screen}: its page runs "${name}", which nothing publishes. Export it from ${screen}.ts, or publish it in the last lines of its module${meantBy(name, atHand)}`,
       ),
   ];
-}
-
-/** A text that names an operation hides it from the editor. Only a piece that runs its page's own operations needs one. */
-function namedForNothing(pages: Page[], pieces: Source[], { all }: Operations): string[] {
-  const names = [...new Set(pages.flatMap(({ named }) => [...named]))];
-  return pieces.flatMap(({ path, text }) =>
-    names
-      .filter((name) => all.has(name) || path.endsWith('.page.tsx'))
-      .filter((name) => new RegExp(`(?<!\\bid=)["']${name}["']`).test(text))
-      .map(
-        (name) =>
-          `${path}: the editor can't follow the text "${name}". Import the function that it names, and write run={...}`,
-      ),
-  );
 }
 
 /** Hooks that the app would never call, and a back key that would leave a page with several views from any of them. */

@@ -52,31 +52,6 @@ export function openedWithNothing(sources: Source[]): string[] {
   );
 }
 
-/** What the bank can be asked, but no screen asks any more. */
-export function unaskedServices(sources: Source[]): string[] {
-  const uses = new Map<string, number>();
-  for (const { text } of sources)
-    for (const [word] of text.matchAll(/\w+/g)) uses.set(word, (uses.get(word) ?? 0) + 1);
-  return sources.flatMap(({ path, text }) => {
-    if (!path.startsWith('src/bank/')) return [];
-    const rows = [...text.matchAll(/^export const (\w+)/gm)].map(([, name]) => name);
-    return rows
-      .filter((name) => uses.get(name) === 1)
-      .map((name) => `${path}: no screen uses "${name}". Use it, or remove it and the demo bank's reply`);
-  });
-}
-
-/** A copied row still has the alias of the other order, which the SMS with the OTP then names. */
-export function copiedAliases(sources: Source[]): string[] {
-  const ofBank = sources.filter(({ path }) => path.startsWith('src/bank/'));
-  const aliases = ofBank.flatMap(({ text }) =>
-    [...text.matchAll(/^ {2}alias: '(\w+)'/gm)].map(([, alias]) => alias),
-  );
-  return aliases
-    .filter((alias, place) => aliases.indexOf(alias) < place)
-    .map((alias) => `src/bank/: two orders have the alias "${alias}". Ask the bank for the right one`);
-}
-
 /** The shared operations, by their names under `fernlight.app`. */
 export interface Operations {
   all: Set<string>;
