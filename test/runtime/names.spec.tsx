@@ -99,12 +99,10 @@ test('a page hands its operations only what they take', () => {
     { operation: 'openAccount', values: ['Acounts'] },
     { operation: 'showGift', values: ['amuont', 'anything'] },
     { operation: 'closeSheet', values: ['amuont'] },
-    { operation: 'leave', values: ['Accounts'] },
   ];
   const text = `
     export const openAccount = (screen: ScreenId) => screen;
     export const turn = (kind?: 'gift' | 'loan') => kind;
-    export const leave = (screen: ScreenId, event: Event) => screen + event.type;
     export const showGift = (id: ElementId) => id;`;
   const scripts = ['src/kit/sheet/sheet.ts'].map((file) => ({
     path: file,
@@ -116,7 +114,6 @@ test('a page hands its operations only what they take', () => {
     '"Acounts" to "openAccount"',
     '"amuont" to "showGift"',
     '"amuont" to "closeSheet"',
-    '"leave" gets its control',
     '"turn" expects',
   ];
   expect(faults).toEqual(wrong.map((fault) => expect.stringContaining(fault)));

@@ -41,8 +41,6 @@ export function wrongValues(
     const faultOf = (operation: string, value: unknown, wanted: Type): string | undefined => {
       const name = checker.typeToString(wanted);
       if (value === control) {
-        if (/Event$/.test(name))
-          return `"${operation}" gets its control before the event. Write (control: HTMLElement, event: ${name})`;
         const isText = name !== 'any' && checker.isTypeAssignableTo(wanted, checker.getStringType());
         return isText
           ? `"${operation}" expects ${name}, but gets its control there. Add the value to with={[...]}, or run an operation that needs none`
