@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { build } from 'esbuild';
+import { fieldsOf, Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
@@ -13,6 +14,7 @@ import { openProject } from '../../tools/build/project.ts';
 import { forgottenAnswers } from '../../tools/build/promises.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
+import { missingFields } from '../../tools/build/shownFields.ts';
 import { root } from '../../tools/build/sources.ts';
 import { unwrittenNames } from '../../tools/build/styleNames.ts';
 import { expect, test } from '../desk.ts';
@@ -26,7 +28,7 @@ const { facts, markup } = render(
         <input type="radio" name="cause" />
       </label>
       <List id="gifts" node="gifts">
-        <p />
+        <Text field={fieldsOf<{ giver: string }>().giver} />
       </List>
     </View>
   </Screen>,
@@ -91,6 +93,18 @@ test('the build reports the elements and views that a script names in vain', () 
   expect(unknownIds([page], '', sources, openProject(sources))).toEqual(
     wrong.map((id) => expect.stringContaining(`"${id}"`)),
   );
+});
+
+test('a list gets records with the fields that it shows', () => {
+  const text = `
+    import { fillList } from '../../kit/list/list.ts';
+    declare const gifts: { giver?: string; day: string }[];
+    fillList('gifts', gifts);
+    fillList('gifts', gifts.map(({ day, giver: gvier }) => ({ day, gvier })));`;
+  const sources = [{ path, text }];
+  expect(missingFields([page], sources, openProject(sources))).toEqual([
+    expect.stringMatching(/"gifts" shows "giver".* Did you mean "gvier"/),
+  ]);
 });
 
 test('a page hands its operations only what they take', () => {

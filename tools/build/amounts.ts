@@ -12,7 +12,7 @@ const bySize = [
 const comparisons = [...bySize, SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
 
 /** How the name of an amount ends. Names, days and counts may be compared and added as they are. */
-const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price|total)\W*$/i;
+const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$/i;
 
 /**
  * Amounts are texts, as customers type them and the bank writes them. As a text, "900" is more than "1000"; Number("1,000")
