@@ -1,6 +1,6 @@
 import { type Documents, type NewValues, requestChange } from '../../bank/serviceRequests.ts';
 import { showRequests } from '../../shell/documents/serviceRequests.ts';
-import { homeBranchCode } from '../../shell/payments/impsBanks.ts';
+import { homeBranchCode } from '../../shell/users/demographics.ts';
 import type { SendRules } from '../authorise/sendOnce.ts';
 import type { Effect } from '../authorise/unseen.ts';
 import { type OrderStep, order } from '../order/order.ts';

@@ -16,10 +16,9 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { isBlocked, renewSwitchesHere, whyBlocked } from '../../shell/availability/switches.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
-import { homeBranchCode } from '../../shell/payments/impsBanks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
-import { customer } from '../../shell/users/demographics.ts';
+import { customer, homeBranchCode } from '../../shell/users/demographics.ts';
 import type { StatementOrder } from './shared/screens.ts';
 import { bankDay, mailRequest } from './statements.ts';
 

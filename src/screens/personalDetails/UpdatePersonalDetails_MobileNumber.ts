@@ -9,7 +9,7 @@ import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isMobileNumber } from '../../shell/formats/mobileNumber.ts';
-import { homeBranchCode } from '../../shell/payments/impsBanks.ts';
+import { homeBranchCode } from '../../shell/users/demographics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { cancelUpdate, tellOfUpdate } from './shared/update.ts';

@@ -7,7 +7,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { homeBranchCode } from '../../shell/payments/impsBanks.ts';
+import { homeBranchCode } from '../../shell/users/demographics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 

@@ -8,10 +8,9 @@ import { dayText, writtenDay } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
-import { homeBranchCode } from '../../shell/payments/impsBanks.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
-import { customer } from '../../shell/users/demographics.ts';
+import { customer, homeBranchCode } from '../../shell/users/demographics.ts';
 import type { TicketList } from './shared/screens.ts';
 
 export type ShownTicket = ReturnType<typeof shownTicket>;

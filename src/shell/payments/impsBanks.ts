@@ -41,10 +41,4 @@ export async function areBanksKnown(): Promise<boolean> {
   return hasBanks();
 }
 
-/** Code of the customer's home branch: the end of its IFSC. */
-export function homeBranchCode(): string {
-  const ifsc = Qzr.custDemographics.IFSC_CODE ?? '';
-  return ifsc.length > 4 ? ifsc.slice(-4) : '';
-}
-
 publish(fernlight.app, { FetchImpsBankNameViewPayee: loadImpsBanks });

@@ -36,6 +36,12 @@ export const customer = bankRecord(
   },
 );
 
+/** Code of the customer's home branch: the end of its IFSC. */
+export function homeBranchCode(): string {
+  const ifsc = Qzr.custDemographics.IFSC_CODE ?? '';
+  return ifsc.length > 4 ? ifsc.slice(-4) : '';
+}
+
 /** Hides most of a central KYC number: "XXxxx0050". */
 export function formatCkyc(number = ''): string {
   return `XX${number.slice(2, -9).replace(/\d/g, 'x')}${number.slice(-4)}`;

@@ -1,8 +1,8 @@
 import { reasonOf } from '../../../bank/answers.ts';
 import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { homeBranchCode } from '../../../shell/payments/impsBanks.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';
+import { homeBranchCode } from '../../../shell/users/demographics.ts';
 
 /**
  * Asks whether no other customer has the number. Returns undefined after telling the customer that the bank didn't
