@@ -14,6 +14,10 @@ for (const [place, script, line, column] of report.join(' ').matchAll(/([\w-]+\.
   }
   const map = JSON.parse(readFileSync(join(folder, file), 'utf8'));
   const { originalSource, originalLine } = new SourceMap(map).findEntry(line - 1, column - 1);
+  if (!originalSource) {
+    console.log(`${place}  Code that the build adds, called by the next place`);
+    continue;
+  }
   const text = map.sourcesContent[map.sources.indexOf(originalSource)].split('\n')[originalLine];
   console.log(`${place}  ${originalSource.replace(/^(\.\.\/)+/, '')}:${originalLine + 1}  ${text.trim()}`);
 }

@@ -7,7 +7,7 @@ import { scriptSettings } from './scripts.ts';
 export async function buildMapPage(outdir: string): Promise<void> {
   await bundle({
     ...scriptSettings,
-    entryPoints: { map: 'src/mapPage/start.ts', leaflet: 'node_modules/leaflet/dist/leaflet.css' },
+    entryPoints: { mapPage: 'src/mapPage/start.ts', leaflet: 'node_modules/leaflet/dist/leaflet.css' },
     loader: { '.png': 'dataurl' },
     outdir: join(outdir, 'scripts/container'),
   });
@@ -19,7 +19,7 @@ export async function buildMapPage(outdir: string): Promise<void> {
 <title>Map</title>
 <link rel="stylesheet" href="../scripts/container/leaflet.css">
 <link rel="stylesheet" href="../styles/mavro.css">
-<script src="../scripts/container/map.js" defer></script>
+<script src="../scripts/container/mapPage.js" defer></script>
 </head>
 <body>
 <div id="map_canvas"></div>
