@@ -51,8 +51,9 @@ export function wrongValues(
       const isRight = isId
         ? ids.includes(value)
         : checker.isTypeAssignableTo(checker.getStringLiteralType(value), wanted);
+      if (isRight) return undefined;
       const hint = meantBy(value, isId ? ids : pages.map(({ screen }) => screen));
-      return isRight ? undefined : `it hands "${value}" to "${operation}", which expects ${name}${hint}`;
+      return `it hands "${value}" to "${operation}", which expects ${name}${hint}`;
     };
     const handing = page.handedOn.map(({ operation }) => operation);
     const others = [...page.operations].filter((operation) => !handing.includes(operation));

@@ -19,14 +19,14 @@ export function unknownIds(pages: Page[], start: string, scripts: Source[], proj
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   // What scripts make themselves, such as the box of a message.
   const made = scripts.flatMap(({ text }) => [...text.matchAll(/\.id = '([^']+)'/g)].map(([, id]) => id));
-  const all = [...pages.flatMap(idsOf), ...writtenIn(start)];
+  // Scripts that pages share may use any page's elements.
+  const all = new Set([...pages.flatMap(idsOf), ...writtenIn(start), ...made]);
   // The rooms below work with any element.
   const ofScreens = scripts.filter(({ path }) => /^src\/(screens|shell|kit)\//.test(path));
   const wanted = wantedIds(ofScreens, project);
   return ofScreens.flatMap(({ path }, place) => {
     const page = pageOf.get(path);
-    // Scripts that pages share may use any page's elements.
-    const known = new Set([...(page ? idsOf(page) : all), ...made]);
+    const known = page ? new Set([...idsOf(page), ...made]) : all;
     return [...wanted[place]]
       .filter((id) => !known.has(id) && !(id.includes('$') && [...known].some(fits(id))))
       .map((id) =>
@@ -69,7 +69,7 @@ function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<s
   }
   const places = scripts.map(({ path }) => placesIn(program.getSourceFile(path)!));
   const ids = api.batch(...places.flat().map(idsAt));
-  return places.map((found) => new Set(found.flatMap(() => ids.shift()!)));
+  return places.map((found) => new Set(ids.splice(0, found.length).flat()));
 }
 
 function placesIn(node: Node): Expression[] {
