@@ -96,7 +96,9 @@ test('a form is read by the names of its order, without what it hides', async ({
         <Choice id="kindField" label="Kind" options={kinds} error="kindFault" />
         <Field id="sumField" kind="amount" label="Amount" />
         <Field id="emailField" kind="email" label="E-mail address" />
-        <Field id="noteField" label="Note" />
+        <div id="notes" hidden>
+          <Field id="noteField" label="Note" />
+        </div>
       </main>
     ),
     script: `
@@ -107,7 +109,7 @@ test('a form is read by the names of its order, without what it hides', async ({
           kind: ['kindField', filled('No kind')],
           sum: ['sumField', filled('No amount')],
           email: ['emailField', filled('No address')],
-          note: ['noteField'],
+          note: ['noteField', filled('No note')],
         });`,
   });
   await launch(page, 'Order');
@@ -122,4 +124,7 @@ test('a form is read by the names of its order, without what it hides', async ({
   await page.evaluate(() => fernlight.util.hide('emailField'));
   expect(await read()).toEqual({ kind: 'A', sum: '1500', email: '', note: '' });
   await expect(page.getByText('No kind')).toBeHidden();
+  await page.evaluate(() => fernlight.util.show('notes'));
+  expect(await read()).toBeUndefined();
+  await expect(page.getByText('No note')).toBeVisible();
 });

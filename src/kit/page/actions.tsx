@@ -19,7 +19,7 @@ export interface Actions {
 
 /** The attributes that carry a control's actions; the build checks that the operations exist. */
 export function useActions({ run, with: values, on }: Actions): Record<string, string> {
-  const { operations, named, handedOn } = usePage();
+  const { operations, handedOn } = usePage();
   const { texts = [] } = useContext(SurroundingsContext) ?? {};
   // Says what "Delete" deletes, as the other rows have the same button.
   const subject = run && texts.slice(0, 2).join(' ');
@@ -28,7 +28,6 @@ export function useActions({ run, with: values, on }: Actions): Record<string, s
     if (!operation) continue;
     const name = nameOf(operation);
     operations.add(name);
-    if (typeof operation === 'string') named.add(name);
     if (values) handedOn.push({ operation: name, values });
     attributes[attributeOf(event as ControlEvent)] = name;
   }

@@ -8,8 +8,6 @@ export interface PageFacts {
   /** Layout id, which is part of the page's file name. */
   layout: string;
   operations: Set<string>;
-  /** Those that a text names. */
-  named: Set<string>;
   /** What its controls hand to their operations. */
   handedOn: { operation: string; values: unknown[] }[];
   definition: AuthoredDefinition;
@@ -20,7 +18,6 @@ export function newPageFacts(screen: string): PageFacts {
     screen,
     layout: 'Phone',
     operations: new Set(),
-    named: new Set(),
     handedOn: [],
     definition: { containers: [], nodes: [], groups: [] },
   };

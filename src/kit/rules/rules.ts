@@ -68,7 +68,7 @@ export function readFields<Name extends string>(
   let isRight = true;
   const values = Object.entries<FormField>(fields).map(([name, [id, ...rules]]) => {
     // If another view is in front, the whole form still counts.
-    if (document.getElementById(id)!.closest('.dispnone:not([data-view])')) return [name, ''];
+    if (document.getElementById(id)!.closest('.dispnone:not([data-view]), [hidden]')) return [name, ''];
     if (!checkField(id, ...rules)) isRight = false;
     return [name, typedIn(id)];
   });
