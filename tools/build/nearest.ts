@@ -2,7 +2,11 @@
 export function meantBy(name: string, known: Iterable<string>): string {
   const most = Math.max(2, name.length / 3);
   const [nearest] = [...known]
-    .map((one) => ({ one, distance: distanceBetween(name.toLowerCase(), one.toLowerCase()) }))
+    .map((one) => ({
+      one,
+      // Often only the group is missing, as in "common.openCheques".
+      distance: one.endsWith(`.${name}`) ? 0 : distanceBetween(name.toLowerCase(), one.toLowerCase()),
+    }))
     .filter(({ distance }) => distance <= most)
     .sort((one, other) => one.distance - other.distance);
   return nearest ? `. Did you mean "${nearest.one}"?` : '';
