@@ -9,6 +9,7 @@ import {
   technical,
   vouchedReasonOf,
 } from './answers.ts';
+import type { CustomerId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** Payments that an agency has filed together. */
@@ -71,7 +72,7 @@ export const authoriseBatch: OrderService<
       RequestID: string;
       PFMSBatchNo: string;
       BatchStatus: string | undefined;
-      CustomerID: string;
+      CustomerID: CustomerId;
     };
   },
   { FinalResponse: { statusCode: string; Response?: { PFMSBatchNo?: string } } }

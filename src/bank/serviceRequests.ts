@@ -170,7 +170,7 @@ const noted = {
 export const requestChange: ClerkRequest<{
   BranchCode: string;
   Parameters: NewValues | (NewValues & Documents);
-  CustomerID?: string;
+  CustomerID?: CustomerId;
 }> = noted;
 export const requestEmail: ClerkRequest<{ TransactionBranch: string; EmailId: string }> = noted;
 export const requestMobile: ClerkRequest<{ BranchCode: string; CustMobile: string; CountryCode: string }> = {

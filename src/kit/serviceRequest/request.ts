@@ -1,3 +1,4 @@
+import type { CustomerId } from '../../bank/ids.ts';
 import { type Documents, type NewValues, requestChange } from '../../bank/serviceRequests.ts';
 import { showRequests } from '../../shell/documents/serviceRequests.ts';
 import { homeBranchCode } from '../../shell/users/demographics.ts';
@@ -24,7 +25,7 @@ export interface ServiceRequest<Draft> extends Pick<SendRules, 'answered' | 'cal
   /** Branch that deals with it; the customer's own unless given. */
   branch?(draft: Draft): string;
   /** Only some requests name the customer. */
-  customer?(): string | undefined;
+  customer?(): CustomerId | undefined;
 }
 
 /** The step of an order that raises a service request with the MPIN. The steps after it can name the ticket. */
