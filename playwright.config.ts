@@ -17,6 +17,8 @@ export default defineConfig<DeskOptions>({
   timeout: 60_000,
   expect: { timeout: 15_000 },
   use: {
+    // Shorter than the whole test: a control that can't be used is then named, with the line and the reason.
+    actionTimeout: 30_000,
     viewport: { width: 360, height: 640 },
     hasTouch: true,
     timezoneId: 'Asia/Kolkata',
