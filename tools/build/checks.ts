@@ -6,7 +6,7 @@ import { uncountedAmounts } from './amounts.ts';
 import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
-import { allMenus, forgottenRows } from './menus.ts';
+import { allMenus, dashboardMenu, forgottenRows } from './menus.ts';
 import { type Operations, openedWithNothing, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
@@ -35,7 +35,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], operations, shared)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...unknownIds(pages, start, scripts, project),
-    ...wrongValues(pages, await allMenus(), scripts, project),
+    ...wrongValues(pages, [...(await allMenus()), await dashboardMenu()], scripts, project),
     ...missingFields(pages, scripts, project),
     ...uncountedAmounts(scripts, project),
     ...forgottenAnswers(project),

@@ -1,5 +1,5 @@
 import { pathToFileURL } from 'node:url';
-import { actionsOf, type Menu } from '../../src/kit/menu/menu.ts';
+import { actionsOf, type Menu, type MenuItem } from '../../src/kit/menu/menu.ts';
 import { isOffered } from '../../src/shell/links/actions.ts';
 import { searchList } from '../../standin/bank/service.ts';
 import { sourceFiles } from './sources.ts';
@@ -12,6 +12,16 @@ export async function allMenus(): Promise<[screen: ScreenId, menu: Menu][]> {
       .map((file) => import(pathToFileURL(file).href) as Promise<{ menus: Record<string, Menu> }>),
   );
   return areas.flatMap(({ menus }) => Object.entries(menus) as [ScreenId, Menu][]);
+}
+
+/** The dashboard's labels, as the rows of a menu. */
+export async function dashboardMenu(): Promise<[screen: ScreenId, menu: Menu]> {
+  // Loading it publishes operations, so it waits until the check has seen which modules do that.
+  const { menu } = await import('../../src/screens/dashboard/shared/menu.ts');
+  const items = Object.entries(menu).map(
+    ([label, entry]): MenuItem => ({ label, icon: 'service', action: label, ...entry }),
+  );
+  return ['LandingPage', { title: 'Dashboard', items }];
 }
 
 /** The search must find every row of a menu, and everything it finds must open. */
