@@ -107,7 +107,7 @@ test('a list gets records with the fields that it shows', () => {
   ]);
 });
 
-test('a page hands its operations only what they take', () => {
+test('a page and its menu hand operations what they take', () => {
   const handedOn = [
     { operation: 'openAccount', values: ['Accounts'] },
     { operation: 'openAccount', values: ['Acounts'] },
@@ -123,12 +123,26 @@ test('a page hands its operations only what they take', () => {
     text: readFileSync(file, 'utf8'),
   }));
   const operations = new Set(['turn']);
-  const faults = wrongValues([{ ...page, handedOn, operations }], [], scripts, openProject([{ path, text }]));
+  // The page that a menu belongs to, and rows without a value.
+  const screen = 'CardMenu';
+  const items = ['openAccount', 'turn'].map((run) => ({
+    run,
+    label: run,
+    action: run,
+    icon: 'add' as const,
+  }));
+  const faults = wrongValues(
+    [{ ...page, screen, handedOn, operations }],
+    [[screen, { title: 'Gifts', items }]],
+    scripts,
+    openProject([{ path, text }]),
+  );
   const wrong = [
     '"Acounts" to "openAccount"',
     '"amuont" to "showGift"',
     '"amuont" to "closeSheet"',
     '"turn" expects',
+    'its menu runs "openAccount"',
   ];
   expect(faults).toEqual(wrong.map((fault) => expect.stringContaining(fault)));
 });

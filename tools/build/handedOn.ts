@@ -46,6 +46,8 @@ export function wrongValues(
           ? `"${operation}" expects ${name}, but gets its control there. Add the value to with={[...]}, or run an operation that needs none`
           : undefined;
       }
+      if (value === undefined)
+        return `its menu runs "${operation}", which expects ${name}. Add the value to the row: with: [...]`;
       if (typeof value !== 'string') return undefined;
       const isId = name.startsWith('ElementId');
       const isRight = isId
@@ -61,14 +63,17 @@ export function wrongValues(
     const calls: Page['handedOn'] = [
       ...page.handedOn.map(({ operation, values }) => ({ operation, values: [...values, control] })),
       ...others.map((operation) => ({ operation, values: [control] })),
-      ...rows.map(({ run = '', with: values = [] }) => ({ operation: run, values })),
+      // After the values of a row, its operation gets nothing.
+      ...rows.map(({ run = '', with: values = [] }) => ({ operation: run, values: [...values, undefined] })),
     ];
     return calls.flatMap(({ operation, values }) => {
       const signature = signatureOf(operation);
       if (!signature) return [];
       return values.flatMap((value, place) => {
-        const wanted = checker.getNonNullableType(checker.getParameterType(signature, place));
-        const fault = faultOf(operation, value, wanted);
+        const taken = checker.getParameterType(signature, place);
+        const isLeftOut =
+          value === undefined && checker.isTypeAssignableTo(checker.getUndefinedType(), taken);
+        const fault = isLeftOut ? undefined : faultOf(operation, value, checker.getNonNullableType(taken));
         return fault ? `${page.screen}: ${fault}` : [];
       });
     });
