@@ -181,12 +181,17 @@ test('amounts are compared and added in hundredths, and all else as it is', () =
   const text = `
     declare const [amount, limit, charge, days, daysLeft]: string[];
     declare const [one, other]: { adminName: string; chargedOn: string }[];
-    void [amount <= limit, Number(amount) > Number(limit), Number(amount) + Number(charge)];
+    void [amount <= limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
     void [charge].reduce((sum, fee) => sum + Number(fee), 0);
     void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
     void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];`;
   const sources = [{ path, text }];
-  const wrong = ['amount <= limit', 'Number(amount) > Number(limit)', 'Number(amount) + Number(charge)'];
+  const wrong = [
+    'amount <= limit',
+    "amount > '1000'",
+    'Number(amount) > Number(limit)',
+    'Number(amount) + Number(charge)',
+  ];
   expect(uncountedAmounts(sources, openProject(sources))).toEqual(
     [...wrong, 'sum + Number(fee)'].map((fault) => expect.stringContaining(`"${fault}"`)),
   );

@@ -20,7 +20,8 @@ const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$
  */
 export function uncountedAmounts(scripts: Source[], { program, checker }: Project): string[] {
   const isNumber = (node: Expression) => isCallExpression(node) && node.expression.getText() === 'Number';
-  const isText = (node: Expression) => checker.typeToString(checker.getTypeAtLocation(node)) === 'string';
+  const isText = (node: Expression) =>
+    /^(string$|")/.test(checker.typeToString(checker.getTypeAtLocation(node)));
   return scripts.flatMap(({ path }) => {
     const faults: string[] = [];
     const collect = (node: Node): void => {
