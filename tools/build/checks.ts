@@ -7,7 +7,7 @@ import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, dashboardMenu, forgottenRows } from './menus.ts';
-import { type Operations, openedWithNothing, unknownNames, wrongCalls } from './names.ts';
+import { copiedAliases, type Operations, openedWithNothing, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
@@ -41,6 +41,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...forgottenAnswers(project),
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
+    ...copiedAliases(sources),
     ...openedWithNothing(scripts),
     ...(await forgottenRows()),
     ...unwrittenNames([start, ...pages.map(({ markup }) => markup)], scripts, styles),

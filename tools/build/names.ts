@@ -52,6 +52,21 @@ export function openedWithNothing(sources: Source[]): string[] {
   );
 }
 
+/** A copied row still has the alias of the other order: the SMS with the OTP would name that one to the customer. */
+export function copiedAliases(sources: Source[]): string[] {
+  const rows = sources.flatMap(({ path, text }) =>
+    path.startsWith('src/bank/')
+      ? [...text.matchAll(/^ {2}alias: '(\w+)'/gm)].map(([, alias]) => ({ path, alias }))
+      : [],
+  );
+  return rows
+    .filter(({ alias }, place) => rows.findIndex((row) => row.alias === alias) < place)
+    .map(
+      ({ path, alias }) =>
+        `${path}: another order has the alias "${alias}" too, and the OTP's SMS would name that one. Ask the bank for this order's own`,
+    );
+}
+
 /** The shared operations, by their names under `fernlight.app`. */
 export interface Operations {
   all: Set<string>;
