@@ -15,14 +15,24 @@ export function addPolicies(outdir: string): void {
   );
 }
 
+/**
+ * If the app's address has no host, as at `file:`, an iPhone takes every `https:` server for the app's own. A second policy
+ * then says where scripts may come from. The first one still holds, so this one needn't refuse anything else.
+ */
+const withoutHost = `location.host || document.write('<meta http-equiv="content-security-policy" content="script-src ' + location.protocol + " 'unsafe-inline' 'unsafe-eval'\\">")`;
+
 function addPolicy(page: string, scripts: string): void {
-  const policy = `script-src ${scripts}; object-src 'none'; base-uri 'none'; form-action 'self'`;
-  const tag = `<meta http-equiv="content-security-policy" content="${policy}">`;
+  const policy = `script-src ${scripts} ${hashOf(withoutHost)}; object-src 'none'; base-uri 'none'; form-action 'self'`;
+  const tag = `<meta http-equiv="content-security-policy" content="${policy}">\n<script>${withoutHost}</script>`;
   writeFileSync(page, readFileSync(page, 'utf8').replace('<meta charset="utf-8">', `$&\n${tag}`));
 }
 
 /** Dormant services run within the call that asks for them, as no script from an address can. */
 function hashes(folder: string): string {
-  const scripts = readdirSync(folder).map((file) => readFileSync(join(folder, file)));
-  return scripts.map((text) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`).join(' ');
+  return readdirSync(folder)
+    .map((file) => hashOf(readFileSync(join(folder, file))))
+    .join(' ');
 }
+
+const hashOf = (script: string | Buffer) =>
+  `'sha256-${createHash('sha256').update(script).digest('base64')}'`;
