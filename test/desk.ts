@@ -75,7 +75,8 @@ export const test = base.extend<Fixtures & Pick<DeskOptions, 'device'>, { desk: 
       });
       return page;
     });
-    expect(desk.bank.complaints(testInfo.testId), 'What the bank finds wrong with the requests').toEqual([]);
+    const message = 'What the bank finds wrong with the app';
+    await expect.poll(() => desk.bank.complaints(testInfo.testId), message).toEqual([]);
   },
 });
 

@@ -33,7 +33,7 @@ export interface Bank {
   orderFault(phoneId: string, interfaceId: string, fault: Fault): void;
   /** What the bank knows of a phone and of the customer who uses it. */
   phone(id: string): Phone;
-  /** Requests of a phone that only a mistake in the app can cause. They fail the running test. */
+  /** What only a mistake in the app can cause at a phone. It fails the running test. */
   complaints(phoneId: string): string[];
 }
 
@@ -54,7 +54,11 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
 
   return {
     phone,
-    complaints: (phoneId) => complaints[phoneId] ?? [],
+    complaints(phoneId) {
+      const { movedMoney } = phone(phoneId);
+      const oldBalances = `${movedMoney} moves money, so its order needs the kind 'money': customers still see the old balances`;
+      return [...(complaints[phoneId] ?? []), ...(movedMoney ? [oldBalances] : [])];
+    },
     orderFault(phoneId, interfaceId, fault) {
       const key = `${phoneId} ${interfaceId}`;
       faults.set(key, [...(faults.get(key) ?? []), fault]);
@@ -100,7 +104,9 @@ function answerRequest(
     const service = findService(String(interfaceId), fernlightBody);
     if (!service) console.error(`Nobody answers ${interfaceId}, asked by ${fernlightHeader.screenId}`);
     checkRequest(fernlightBody);
+    const balances = balancesOf(phone);
     const body = serve(service, fernlightBody, phone, fault);
+    if (phone.isLoggedIn && balancesOf(phone) !== balances) phone.movedMoney = String(interfaceId);
     checkLists(body, String(interfaceId));
     return { fernlightHeader: { ...header, status: 'success' }, fernlightBody: body };
   } catch (error) {
@@ -116,6 +122,8 @@ function answerRequest(
     };
   }
 }
+
+const balancesOf = ({ ledger }: Phone): string => ledger.map(({ balance }) => balance).join();
 
 function serve(service: Services[string] | undefined, body: unknown, phone: Phone, fault?: Fault): unknown {
   if (typeof fault === 'object' && 'code' in fault) return refuse(fault.code, fault.message);

@@ -59,6 +59,8 @@ export interface Phone {
   reminders: Set<string>;
   password: string;
   ledger: Ledger;
+  /** The service that has moved money since the app was last told the balances. */
+  movedMoney: string;
   sessionId: string;
   /** Goes out with each reply, and comes back with the next request that waits for its answer. */
   requestKey: string;
@@ -87,6 +89,7 @@ export function newPhone(id: string, customerId = demo.customer.id): Phone {
     reminders: new Set(demo.reminders),
     password: demo.password,
     ledger: withPast(accounts.map((account) => openAccount(...account))),
+    movedMoney: '',
     sessionId: '',
     requestKey: '',
     isLoggedIn: false,
