@@ -4,11 +4,11 @@ import { fieldsOf, Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
-import { uncountedAmounts } from '../../tools/build/amounts.ts';
 import { wrongHooks } from '../../tools/build/checks.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
+import { misreadTexts } from '../../tools/build/misreadTexts.ts';
 import { openedWithNothing, unknownNames, wrongCalls } from '../../tools/build/names.ts';
 import { openProject } from '../../tools/build/project.ts';
 import { forgottenAnswers } from '../../tools/build/promises.ts';
@@ -177,14 +177,16 @@ test('the answer to a question or an order must be read if anything depends on i
   );
 });
 
-test('amounts are compared and added in hundredths, and all else as it is', () => {
+test('amounts are counted in hundredths, days are compared as days, and all else is taken as it is', () => {
   const text = `
-    declare const [amount, limit, charge, days, daysLeft]: string[];
+    declare const [amount, limit, charge, days, daysLeft, startDate, dueDate]: string[];
+    declare const [chosenDay, otherDay]: Date[];
     declare const [one, other]: { adminName: string; chargedOn: string }[];
     void [amount <= limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
     void [charge].reduce((sum, fee) => sum + Number(fee), 0);
     void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
-    void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];`;
+    void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];
+    void [dueDate > startDate, startDate.localeCompare(dueDate), chosenDay < otherDay];`;
   const sources = [{ path, text }];
   const wrong = [
     'amount <= limit',
@@ -192,8 +194,10 @@ test('amounts are compared and added in hundredths, and all else as it is', () =
     'Number(amount) > Number(limit)',
     'Number(amount) + Number(charge)',
   ];
-  expect(uncountedAmounts(sources, openProject(sources))).toEqual(
-    [...wrong, 'sum + Number(fee)'].map((fault) => expect.stringContaining(`"${fault}"`)),
+  expect(misreadTexts(sources, openProject(sources))).toEqual(
+    [...wrong, 'sum + Number(fee)', 'dueDate > startDate', 'startDate.localeCompare(dueDate)'].map((fault) =>
+      expect.stringContaining(`"${fault}"`),
+    ),
   );
 });
 

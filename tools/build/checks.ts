@@ -2,11 +2,11 @@ import { readFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { uncountedAmounts } from './amounts.ts';
 import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, dashboardMenu, forgottenRows } from './menus.ts';
+import { misreadTexts } from './misreadTexts.ts';
 import { copiedAliases, type Operations, openedWithNothing, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
@@ -37,7 +37,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...unknownIds(pages, start, scripts, project),
     ...wrongValues(pages, [...(await allMenus()), await dashboardMenu()], scripts, project),
     ...missingFields(pages, scripts, project),
-    ...uncountedAmounts(scripts, project),
+    ...misreadTexts(scripts, project),
     ...forgottenAnswers(project),
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
