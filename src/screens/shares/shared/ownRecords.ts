@@ -1,9 +1,10 @@
+import type { CustomerId } from '../../../bank/ids.ts';
 import type { Service } from '../../../bank/service.ts';
 import type { CallOptions } from '../../../shell/requests/callBank.ts';
 import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
 
 interface Request {
-  asbaWebService: { request: { customerId: string } };
+  asbaWebService: { request: { customerId: CustomerId } };
 }
 
 /**
