@@ -101,14 +101,19 @@ export async function receivedOtp(page: Page): Promise<string> {
 export const isForgotten = (page: Page, secret: string): Promise<void> =>
   expect.poll(() => isInMemory(page, secret), { timeout: 45_000 }).toBe(false);
 
-async function isInMemory(page: Page, text: string): Promise<boolean> {
+/** What the page's scripts have in memory, in the browser's own form. */
+export async function readMemory(page: Page) {
   const browser = await page.context().newCDPSession(page);
   const chunks: string[] = [];
   browser.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
   await browser.send('HeapProfiler.collectGarbage');
   await browser.send('HeapProfiler.takeHeapSnapshot');
   await browser.detach();
-  const { snapshot, nodes, edges, strings } = JSON.parse(chunks.join(''));
+  return JSON.parse(chunks.join(''));
+}
+
+async function isInMemory(page: Page, text: string): Promise<boolean> {
+  const { snapshot, nodes, edges, strings } = await readMemory(page);
   const { node_fields: fields, edge_fields, node_types: types } = snapshot.meta;
   const typeOf = (node: number): string => types[0][nodes[node]];
   // A text with letters is also found within a longer one. Digits could be part of any number.

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { otherCustomers } from '../standin/bank/customers.ts';
 import { areas, isBeforeLogin, type Openers, openersOf } from './areas.ts';
-import { demoUser, expect, onPhone, test } from './desk.ts';
+import { demoUser, expect, onPhone, readMemory, test } from './desk.ts';
 import { findCovered } from './edges.ts';
 import { isReady, logIn, onScreen, typeLoginPin } from './hands.ts';
 
@@ -47,16 +47,31 @@ const wrongTexts = (page: Page) =>
     ];
   });
 
-/** Collects what scripts and texts get wrong, by the screen that `visit` opens. */
+/**
+ * Account numbers, references and the like. Days, mobile numbers and the codes of branches and billers don't match:
+ * the app may keep those for every customer.
+ */
+const longNumbers = /"([A-Z]+[1-9]\d{5,}|\d{11}[\d/]*)"/g;
+
+/** Collects what scripts and texts get wrong, and the long numbers in replies, by the screen that `visit` opens. */
 async function watch(page: Page) {
   // The pictures of a map come from outside.
   const nothing = '<svg xmlns="http://www.w3.org/2000/svg"/>';
   await page.route(/\/\/tile\./, (route) => route.fulfill({ contentType: 'image/svg+xml', body: nothing }));
-  let current = '';
+  let current = 'Login';
   const faults: string[] = [];
   const note = (what: string) => faults.push(`${current}: ${what.split('\n')[0]}`);
   page.on('console', (message) => message.type() === 'error' && note(message.text()));
   page.on('pageerror', ({ message }) => note(message));
+  const received = new Set<string>();
+  page.on('response', async (response) => {
+    const service = response.request().postDataJSON()?.fernlightHeader?.interfaceId;
+    if (!service) return;
+    const origin = `from ${service} on ${current}`;
+    // The last replies may come when the test is over.
+    const reply = await response.text().catch(() => '');
+    for (const [, number] of reply.matchAll(longNumbers)) received.add(`${number} ${origin}`);
+  });
 
   /** Opens a screen and reads all of it. */
   const visit = async (id: ScreenId, openers: Openers): Promise<void> => {
@@ -68,18 +83,20 @@ async function watch(page: Page) {
     for (const text of await wrongTexts(page)) note(text);
     await readMessages(page);
   };
-  return { faults, note, visit };
+  return { faults, note, received, visit };
 }
 
 for (const [area, ids] of areas) {
-  test(`the screens of ${area} open without an error, are free and can be left`, async ({ openApp }) => {
-    test.setTimeout(20_000 + ids.length * 10_000);
+  test(`the screens of ${area} open without an error, are free, can be left and keep no data`, async ({
+    openApp,
+  }) => {
+    test.setTimeout(60_000 + ids.length * 10_000);
     const openers = await openersOf(area);
     const page = await openApp({ users: demoUser });
+    const { faults, note, received, visit } = await watch(page);
     if (!isBeforeLogin(area)) await logIn(page);
     // A screen may show what the bank has said about this version.
     await expect.poll(() => page.evaluate(() => isAppVersionCheckDone)).toBe(true);
-    const { faults, note, visit } = await watch(page);
     for (const id of ids) {
       try {
         await visit(id, openers);
@@ -95,6 +112,17 @@ for (const [area, ids] of areas) {
       }
     }
     expect(faults).toEqual([]);
+
+    await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
+    await onScreen(page, 'Login');
+    const kept = async () => {
+      const texts = new Set((await readMemory(page)).strings);
+      return [...received].filter((line) => texts.has(line.split(' ')[0]));
+    };
+    const advice =
+      'Still in memory for the next customer: declare the owner of what keeps it, with `belongsTo` or `ofPage`';
+    // A timer keeps the last page for a moment.
+    await expect.poll(kept, { message: advice, timeout: 45_000 }).toEqual([]);
   });
 }
 
