@@ -20,7 +20,7 @@ import { type Outcome, wrongMpin } from './outcome.ts';
  */
 export type SeenIn<Draft = unknown> = [
   place: string,
-  way: ScreenId | ((draft: Draft) => void) | ((draft: Draft) => Promise<unknown>),
+  way: ScreenId | ((draft: NoInfer<Draft>) => void) | ((draft: NoInfer<Draft>) => Promise<unknown>),
 ];
 
 /** What an order does, and where customers can see it if the bank's answer is lost. */
