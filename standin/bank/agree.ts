@@ -11,7 +11,7 @@ export function agree<Sent extends object>(sent: Sent, known: Partial<Sent>): vo
   for (const [member, value] of Object.entries(known)) {
     const said = sent[member as keyof Sent];
     // What the app only passes on may come back as a number.
-    if (String(said) !== String(value)) throw new Error(`"${member}" is ${said} instead of ${value}`);
+    if (String(said) !== String(value)) throw new Error(`"${member}" is "${said}" instead of "${value}"`);
   }
 }
 

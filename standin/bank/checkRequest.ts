@@ -12,9 +12,13 @@ export function checkRequest(body: { threeFactorAuthReq?: { TXN_Amt?: string } }
   }
   // The SMS with the OTP names the amount that is paid. What only closes a deposit has no other.
   const { TXN_Amt: announced, ...order } = body.threeFactorAuthReq ?? {};
-  const amounts = valuesIn(order).filter(isAmount);
-  // What the customer owes is negative.
-  const isMeant = ([, text]: Value) => Math.abs(hundredths(text)) === hundredths(announced);
+  const values = valuesIn(order);
+  const amounts = values.filter(isAmount);
+  // What the customer owes is negative, and a charge may come apart.
+  const isMeant = ([, text]: Value) =>
+    [0, ...values.map(([, charge]) => hundredths(charge))].some(
+      (charge) => Math.abs(hundredths(text)) + charge === hundredths(announced),
+    );
   if (announced && amounts.length > 0 && !amounts.some(isMeant))
     throw new Error(`The OTP is for ${announced}, but the order says ${amounts.join()}`);
 }
