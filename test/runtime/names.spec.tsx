@@ -182,7 +182,7 @@ test('amounts are counted in hundredths, days are compared as days, and all else
     declare const [amount, limit, charge, days, daysLeft, startDate, dueDate]: string[];
     declare const [chosenDay, otherDay]: Date[];
     declare const [one, other]: { adminName: string; chargedOn: string }[];
-    void [amount <= limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
+    void [amount <= limit, amount === limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
     void [charge].reduce((sum, fee) => sum + Number(fee), 0);
     void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
     void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];
@@ -190,6 +190,7 @@ test('amounts are counted in hundredths, days are compared as days, and all else
   const sources = [{ path, text }];
   const wrong = [
     'amount <= limit',
+    'amount === limit',
     "amount > '1000'",
     'Number(amount) > Number(limit)',
     'Number(amount) + Number(charge)',

@@ -16,7 +16,7 @@ const bySize = [
   SyntaxKind.GreaterThanToken,
   SyntaxKind.GreaterThanEqualsToken,
 ];
-const comparisons = [...bySize, SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
+const equalities = [SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
 
 /** How the name of an amount ends. Names, days and counts may be compared and added as they are. */
 const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$/i;
@@ -25,14 +25,15 @@ const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$
 const day = /(date|day)\W*$/i;
 
 /**
- * Amounts are texts, as customers type them and the bank writes them. As a text, "900" is more than "1000"; Number("1,000")
- * is NaN, and no amount is more than that; and Number("0.1") + Number("0.2") is 0.30000000000000004. So are days: as a
- * text, "05-Sep-2026" comes after "02-Oct-2026".
+ * Amounts are texts, as customers type them and the bank writes them. As a text, "900" is more than "1000", and "900" isn't
+ * "900.00"; Number("1,000") is NaN, and no amount is more than that; and Number("0.1") + Number("0.2") is
+ * 0.30000000000000004. So are days: as a text, "05-Sep-2026" comes after "02-Oct-2026".
  */
 export function misreadTexts(scripts: Source[], { program, checker }: Project): string[] {
   const isNumber = (node: Expression) => isCallExpression(node) && node.expression.getText() === 'Number';
   const isText = (node: Expression) =>
     /^(string$|")/.test(checker.typeToString(checker.getTypeAtLocation(node)));
+  const isPlainText = (node: Expression) => isText(node) && !isCallExpression(node);
   const adviceOn = (node: Node): string | undefined => {
     const [operator, ...sides] = partsOf(node);
     const isBySize = bySize.includes(operator) && sides.every(isText);
@@ -41,7 +42,9 @@ export function misreadTexts(scripts: Source[], { program, checker }: Project): 
     const amounts = sides.filter((side) => amount.test(side.getText()));
     const isWrong =
       (sums.includes(operator) && amounts.some(isNumber)) ||
-      (comparisons.includes(operator) && sides.every(isNumber)) ||
+      ([...bySize, ...equalities].includes(operator) && sides.every(isNumber)) ||
+      // Two readings of the same field are alike.
+      (equalities.includes(operator) && amounts.length === 2 && sides.every(isPlainText)) ||
       isBySize;
     if (amounts.length === 0 || !isWrong) return undefined;
     return "doesn't count in hundredths. Use isAtLeast() or isAtMost() in a rule, and hundredths() elsewhere";
