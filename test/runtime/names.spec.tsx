@@ -186,7 +186,7 @@ test('amounts are counted in hundredths, days are compared as days, and all else
     void [charge].reduce((sum, fee) => sum + Number(fee), 0);
     void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
     void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];
-    void [dueDate > startDate, startDate.localeCompare(dueDate), chosenDay < otherDay];`;
+    void [dueDate > startDate, startDate.localeCompare(dueDate), new Date(dueDate), chosenDay < otherDay];`;
   const sources = [{ path, text }];
   const wrong = [
     'amount <= limit',
@@ -196,9 +196,13 @@ test('amounts are counted in hundredths, days are compared as days, and all else
     'Number(amount) + Number(charge)',
   ];
   expect(misreadTexts(sources, openProject(sources))).toEqual(
-    [...wrong, 'sum + Number(fee)', 'dueDate > startDate', 'startDate.localeCompare(dueDate)'].map((fault) =>
-      expect.stringContaining(`"${fault}"`),
-    ),
+    [
+      ...wrong,
+      'sum + Number(fee)',
+      'dueDate > startDate',
+      'startDate.localeCompare(dueDate)',
+      'new Date(dueDate)',
+    ].map((fault) => expect.stringContaining(`"${fault}"`)),
   );
 });
 

@@ -2,6 +2,7 @@ import {
   type Expression,
   isBinaryExpression,
   isCallExpression,
+  isNewExpression,
   isPropertyAccessExpression,
   type Node,
   SyntaxKind,
@@ -35,13 +36,16 @@ export function misreadTexts(scripts: Source[], { program, checker }: Project): 
     /^(string$|")/.test(checker.typeToString(checker.getTypeAtLocation(node)));
   const isPlainText = (node: Expression) => isText(node) && !isCallExpression(node);
   const adviceOn = (node: Node): string | undefined => {
+    if (isNewExpression(node) && node.expression.getText() === 'Date' && node.arguments?.some(isPlainText))
+      return 'takes 05-11-2026 for the 11th of May. Use readMoment()';
     const [operator, ...sides] = partsOf(node);
     const isBySize = bySize.includes(operator) && sides.every(isText);
     if (isBySize && sides.every((side) => day.test(side.getText())))
       return 'compares days as texts. Compare readMoment() of both';
     const amounts = sides.filter((side) => amount.test(side.getText()));
+    if (sums.includes(operator) && amounts.some(isNumber))
+      return 'adds binary fractions. Add hundredths() of both, and write the sum with plainAmount()';
     const isWrong =
-      (sums.includes(operator) && amounts.some(isNumber)) ||
       ([...bySize, ...equalities].includes(operator) && sides.every(isNumber)) ||
       // Two readings of the same field are alike.
       (equalities.includes(operator) && amounts.length === 2 && sides.every(isPlainText)) ||
@@ -49,7 +53,9 @@ export function misreadTexts(scripts: Source[], { program, checker }: Project): 
     if (amounts.length === 0 || !isWrong) return undefined;
     return "doesn't count in hundredths. Use isAtLeast() or isAtMost() in a rule, and hundredths() elsewhere";
   };
-  return scripts.flatMap(({ path }) => {
+  // Those read texts for all others.
+  const others = scripts.filter(({ path }) => !path.startsWith('src/runtime/formats/'));
+  return others.flatMap(({ path }) => {
     const faults: string[] = [];
     const collect = (node: Node): void => {
       node.forEachChild(collect);
