@@ -60,9 +60,10 @@ export function useBinding<Props extends Binding>(
   const idInPage = field ? `${node}__${field}${ending}` : id!;
   const idInDefinition = ending ? idInPage.replace(/_0$/, '') : idInPage;
   if (page.definition.containers.some(({ elms }) => elms.some((known) => known.id === idInDefinition))) {
-    throw new Error(
-      `${page.screen}: two elements are called "${idInDefinition}". A list shows each field once: give the second a field of its own`,
-    );
+    const advice = field
+      ? 'A list shows each field once: give the second a field of its own'
+      : 'Give the second an ID of its own';
+    throw new Error(`${page.screen}: two elements are called "${idInDefinition}". ${advice}`);
   }
   const bound = field ? { node, name: field } : { node: '', name: '' };
   container.elms.push({ id: idInDefinition, ...bound, ...type, ...rules });
