@@ -181,28 +181,26 @@ test('amounts are counted in hundredths, days are compared as days, and all else
   const text = `
     declare const [amount, limit, charge, days, daysLeft, startDate, dueDate]: string[];
     declare const [chosenDay, otherDay]: Date[];
-    declare const [one, other]: { adminName: string; chargedOn: string }[];
-    void [amount <= limit, amount === limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
+    declare const [one, other]: { adminName: string; amount: string; chargedOn: string }[];
+    void [amount <= limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
     void [charge].reduce((sum, fee) => sum + Number(fee), 0);
     void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
     void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];
-    void [dueDate > startDate, startDate.localeCompare(dueDate), new Date(dueDate), chosenDay < otherDay];`;
+    void [dueDate > startDate, startDate.localeCompare(dueDate), new Date(dueDate)];
+    void [one.amount === other.amount, chosenDay < otherDay, new Date(\`\${days}-04-01\`)];`;
   const sources = [{ path, text }];
   const wrong = [
     'amount <= limit',
-    'amount === limit',
     "amount > '1000'",
     'Number(amount) > Number(limit)',
     'Number(amount) + Number(charge)',
+    'sum + Number(fee)',
+    'dueDate > startDate',
+    'startDate.localeCompare(dueDate)',
+    'new Date(dueDate)',
   ];
   expect(misreadTexts(sources, openProject(sources))).toEqual(
-    [
-      ...wrong,
-      'sum + Number(fee)',
-      'dueDate > startDate',
-      'startDate.localeCompare(dueDate)',
-      'new Date(dueDate)',
-    ].map((fault) => expect.stringContaining(`"${fault}"`)),
+    wrong.map((fault) => expect.stringContaining(`"${fault}"`)),
   );
 });
 

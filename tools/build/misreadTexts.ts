@@ -17,7 +17,7 @@ const bySize = [
   SyntaxKind.GreaterThanToken,
   SyntaxKind.GreaterThanEqualsToken,
 ];
-const equalities = [SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
+const comparisons = [...bySize, SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
 
 /** How the name of an amount ends. Names, days and counts may be compared and added as they are. */
 const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$/i;
@@ -26,17 +26,18 @@ const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$
 const day = /(date|day)\W*$/i;
 
 /**
- * Amounts are texts, as customers type them and the bank writes them. As a text, "900" is more than "1000", and "900" isn't
- * "900.00"; Number("1,000") is NaN, and no amount is more than that; and Number("0.1") + Number("0.2") is
- * 0.30000000000000004. So are days: as a text, "05-Sep-2026" comes after "02-Oct-2026".
+ * Amounts are texts, as customers type them and the bank writes them. As a text, "900" is more than "1000"; Number("1,000")
+ * is NaN, and no amount is more than that; and Number("0.1") + Number("0.2") is 0.30000000000000004. So are days: as a
+ * text, "05-Sep-2026" comes after "02-Oct-2026".
  */
 export function misreadTexts(scripts: Source[], { program, checker }: Project): string[] {
   const isNumber = (node: Expression) => isCallExpression(node) && node.expression.getText() === 'Number';
   const isText = (node: Expression) =>
     /^(string$|")/.test(checker.typeToString(checker.getTypeAtLocation(node)));
-  const isPlainText = (node: Expression) => isText(node) && !isCallExpression(node);
+  // A script knows the form of a day that it writes itself, such as '2026-04-01'.
+  const isGiven = (node: Expression) => isText(node) && /^[\w.?!]+$/.test(node.getText());
   const adviceOn = (node: Node): string | undefined => {
-    if (isNewExpression(node) && node.expression.getText() === 'Date' && node.arguments?.some(isPlainText))
+    if (isNewExpression(node) && node.expression.getText() === 'Date' && node.arguments?.some(isGiven))
       return 'takes 05-11-2026 for the 11th of May. Use readMoment()';
     const [operator, ...sides] = partsOf(node);
     const isBySize = bySize.includes(operator) && sides.every(isText);
@@ -45,15 +46,11 @@ export function misreadTexts(scripts: Source[], { program, checker }: Project): 
     const amounts = sides.filter((side) => amount.test(side.getText()));
     if (sums.includes(operator) && amounts.some(isNumber))
       return 'adds binary fractions. Add hundredths() of both, and write the sum with plainAmount()';
-    const isWrong =
-      ([...bySize, ...equalities].includes(operator) && sides.every(isNumber)) ||
-      // Two readings of the same field are alike.
-      (equalities.includes(operator) && amounts.length === 2 && sides.every(isPlainText)) ||
-      isBySize;
+    const isWrong = isBySize || (comparisons.includes(operator) && sides.every(isNumber));
     if (amounts.length === 0 || !isWrong) return undefined;
     return "doesn't count in hundredths. Use isAtLeast() or isAtMost() in a rule, and hundredths() elsewhere";
   };
-  // Those read texts for all others.
+  // The formats read days for the rest of the app.
   const others = scripts.filter(({ path }) => !path.startsWith('src/runtime/formats/'));
   return others.flatMap(({ path }) => {
     const faults: string[] = [];
