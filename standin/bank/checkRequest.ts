@@ -14,10 +14,11 @@ export function checkRequest(body: { threeFactorAuthReq?: { TXN_Amt?: string } }
   const { TXN_Amt: announced, ...order } = body.threeFactorAuthReq ?? {};
   const values = valuesIn(order);
   const amounts = values.filter(isAmount);
-  // What the customer owes is negative, and a charge may come apart.
+  // A charge and its tax may come apart, and what the customer owes is negative.
+  const extras = [0, ...values.map(([, text]) => hundredths(text))];
   const isMeant = ([, text]: Value) =>
-    [0, ...values.map(([, charge]) => hundredths(charge))].some(
-      (charge) => Math.abs(hundredths(text)) + charge === hundredths(announced),
+    extras.some((charge) =>
+      extras.some((tax) => Math.abs(hundredths(text)) + charge + tax === hundredths(announced)),
     );
   if (announced && amounts.length > 0 && !amounts.some(isMeant))
     throw new Error(`The OTP is for ${announced}, but the order says ${amounts.join()}`);
