@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { fetchCustomerRecord } from '../../src/bank/accounts.ts';
 import { checkLists } from './checkLists.ts';
 import { checkRequest } from './checkRequest.ts';
 import { otherCustomers } from './customers.ts';
@@ -55,9 +56,9 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
   return {
     phone,
     complaints(phoneId) {
-      const { movedMoney } = phone(phoneId);
-      const oldBalances = `${movedMoney} moves money, so its order needs the kind 'money': customers still see the old balances`;
-      return [...(complaints[phoneId] ?? []), ...(movedMoney ? [oldBalances] : [])];
+      const { isLoggedIn, movedMoney } = phone(phoneId);
+      const oldBalances = `${movedMoney} changes the balances, but customers still see the old ones: give its order the kind 'money', or its row "changes: ['accounts']"`;
+      return [...(complaints[phoneId] ?? []), ...(isLoggedIn && movedMoney ? [oldBalances] : [])];
     },
     orderFault(phoneId, interfaceId, fault) {
       const key = `${phoneId} ${interfaceId}`;
@@ -68,6 +69,8 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
       const { deviceId, interfaceId } = request.fernlightHeader;
       const sender = phone(String(deviceId), request.fernlightBody.loginRequest?.userId);
       const fault = faults.get(`${deviceId} ${interfaceId}`)?.shift();
+      // Asking is enough: a test may let the answer fail.
+      if (interfaceId === fetchCustomerRecord.callId) sender.movedMoney = '';
       if (fault === 'unreachable') return { sms: [] };
       complaints[sender.id] ??= [];
       const answer = answerRequest(request, sender, complaints[sender.id], fault);

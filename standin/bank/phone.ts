@@ -59,7 +59,7 @@ export interface Phone {
   reminders: Set<string>;
   password: string;
   ledger: Ledger;
-  /** The service that has moved money since the app was last told the balances. */
+  /** The service that has moved money since the app last asked for the balances. */
   movedMoney: string;
   sessionId: string;
   /** Goes out with each reply, and comes back with the next request that waits for its answer. */

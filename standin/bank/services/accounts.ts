@@ -47,7 +47,6 @@ export function accountRecords({ ledger }: Phone): AccountRecord[] {
 /** The customer with all accounts, as the login and every later refresh have them. */
 export function customerRecord(phone: Phone): Enveloped<CustomerRecord> {
   const { customer } = phone;
-  phone.movedMoney = '';
   return {
     OMBRINMOBRES: {
       Response: {

@@ -53,6 +53,7 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): Partial<LoginReply
   const lastLogin = phone.lastLogin.toLocaleString('sv-SE');
   phone.lastLogin = new Date();
   phone.isLoggedIn = true;
+  phone.movedMoney = '';
   register(phone);
   return {
     loginResponse: {
