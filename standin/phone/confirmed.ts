@@ -5,7 +5,9 @@ const valuesIn = (part: unknown): string[] =>
   typeof part === 'object' && part ? Object.values(part).flatMap(valuesIn) : [bare(String(part))];
 
 /** Secrets, codes of the bank's staff, and details of what another row names. */
-const needsNoRow = /Aadhaar|Sec_ans|referral|Category|State|Country|^(nominee|guardian)/;
+const needsNoRow = /Sec_ans|referral|Category|State|Country|^(nominee|guardian)/;
+
+const shownFields = '.field:not(.dispnone) > .field-box > [name]:not([type=password])';
 
 /** Customers order what they have read. Reports entries that an order has, and its confirmation hasn't. */
 export function checkConfirmed(envelope: string): void {
@@ -16,16 +18,17 @@ export function checkConfirmed(envelope: string): void {
   if (!order?.PinNo || !page || !rows?.textContent) return;
   const ordered = valuesIn(order);
   const confirmed = bare(rows.closest('[data-view]')?.textContent ?? '');
-  const typed = 'input:not([type=radio], [type=checkbox], [type=password], [type=hidden]), textarea, select';
-  for (const field of page.querySelectorAll<HTMLInputElement | HTMLSelectElement>(typed)) {
+  for (const field of page.querySelectorAll<HTMLInputElement | HTMLSelectElement>(shownFields)) {
     const value = bare(field.value);
     const name = field instanceof HTMLSelectElement ? bare(field.selectedOptions[0]?.text ?? '') : value;
     // Shorter ones could be part of anything.
     const isOrdered = value.length > 2 && ordered.includes(value);
-    const isConfirmed = [value, name].some((text) => confirmed.includes(text));
+    // A masked number ends with two or four of its digits.
+    const masked = new RegExp(`xx\\w{0,2}${value.slice(-2)}`);
+    const isConfirmed = confirmed.includes(value) || confirmed.includes(name) || masked.test(confirmed);
     if (isOrdered && !isConfirmed && !needsNoRow.test(field.id))
       console.error(
-        `Not confirmed: the order has "${field.value}" of "${field.id}". Add it to the flow's rows`,
+        `Not confirmed: the order has "${field.value}" of "${field.id}". Add it to the flow's rows or, if another row stands for it, to needsNoRow in standin/phone/confirmed.ts`,
       );
   }
 }
