@@ -15,6 +15,7 @@ export function checkConfirmed(envelope: string): void {
   const order = threeFactorAuthReq ?? twoFactorAuthReq;
   const page = document.querySelector('.pt-page-current');
   const rows = page?.querySelector('#orderRows');
+  checkSum(order?.TXN_Amt, rows?.querySelector('.summary-total dd')?.textContent);
   if (!order?.PinNo || !page || !rows?.textContent) return;
   const ordered = valuesIn(order);
   const confirmed = bare(rows.closest('[data-view]')?.textContent ?? '');
@@ -31,4 +32,13 @@ export function checkConfirmed(envelope: string): void {
         `Not confirmed: the order has "${field.value}" of "${field.id}". Add it to the flow's rows or, if another row stands for it, to needsNoRow in standin/phone/confirmed.ts`,
       );
   }
+}
+
+/** The SMS with the OTP names the sum. For a closed deposit, it is more than the customer gets. */
+function checkSum(sum?: string, total?: string | null): void {
+  // Whatever signs the phone writes, the last two digits are paise.
+  if (sum && Number(sum.replace(/,/g, '')) < Number(total?.replace(/\D/g, '')) / 100)
+    console.error(
+      `Not confirmed: the OTP is for ${sum}, but the total is ${total}. Add the charge to the order's sum`,
+    );
 }
