@@ -181,12 +181,12 @@ test('amounts are counted in hundredths, days are compared as days, and all else
   const text = `
     declare const [amount, limit, charge, days, daysLeft, startDate, dueDate]: string[];
     declare const [chosenDay, otherDay]: Date[];
-    declare const [one, other]: { adminName: string; amount: string; chargedOn: string }[];
+    declare const [one, other]: { adminName: string; amount: string; mandate: string; paidOn: string }[];
     void [amount <= limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
     void [charge].reduce((sum, fee) => sum + Number(fee), 0);
     void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
-    void [one.adminName < other.adminName, one.chargedOn < other.chargedOn];
-    void [dueDate > startDate, startDate.localeCompare(dueDate), new Date(dueDate)];
+    void [one.adminName < other.adminName, one.mandate < other.mandate];
+    void [one.paidOn < other.paidOn, dueDate > startDate, startDate.localeCompare(dueDate), new Date(dueDate)];
     void [one.amount === other.amount, chosenDay < otherDay, new Date(\`\${days}-04-01\`)];`;
   const sources = [{ path, text }];
   const wrong = [
@@ -195,6 +195,7 @@ test('amounts are counted in hundredths, days are compared as days, and all else
     'Number(amount) > Number(limit)',
     'Number(amount) + Number(charge)',
     'sum + Number(fee)',
+    'one.paidOn < other.paidOn',
     'dueDate > startDate',
     'startDate.localeCompare(dueDate)',
     'new Date(dueDate)',

@@ -22,8 +22,8 @@ const comparisons = [...bySize, SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.E
 /** How the name of an amount ends. Names, days and counts may be compared and added as they are. */
 const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$/i;
 
-/** How the name of a day ends. */
-const day = /(date|day)\W*$/i;
+/** How the name of a day ends, such as "dueDate" or "PaidOn". A mandate is none. */
+const day = /((?<!an)date|day|D(ate|ay|ATE|AY)|[a-z]On)\W*$/;
 
 /**
  * Amounts are texts, as customers type them and the bank writes them. As a text, "900" is more than "1000"; Number("1,000")
