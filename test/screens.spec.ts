@@ -31,7 +31,7 @@ async function readMessages(page: Page): Promise<void> {
   }).toPass();
 }
 
-/** What no customer should read, on the page and in what stands over it. */
+/** What no customer should read if nothing fails, on the page and in what stands over it. */
 const wrongTexts = (page: Page) =>
   page.evaluate(() => {
     // biome-ignore lint/performance/useDomNodeTextContent: hidden parts may still be empty.
@@ -42,7 +42,8 @@ const wrongTexts = (page: Page) =>
       ...(shown
         .map(textOf)
         .join('\n')
-        .match(/.*(\bundefined\b|\bNaN\b|\[object |\b\d\d-[A-Z][a-z]{2}-\d{4}\b).*/g) ?? []),
+        .match(/.*(technical problem|\bundefined\b|\bNaN\b|\[object |\b\d\d-[A-Z][a-z]{2}-\d{4}\b).*/g) ??
+        []),
       ...headings.filter((one) => one.offsetHeight && !textOf(one)).map(() => 'an empty heading'),
     ];
   });
