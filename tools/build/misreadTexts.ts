@@ -19,7 +19,7 @@ const bySize = [
 ];
 const comparisons = [...bySize, SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
 
-/** How the name of an amount ends. Names, days and counts may be compared and added as they are. */
+/** How the name of an amount ends. Names and counts may be compared and added as they are. */
 const amount = /(am(oun)?t|bal(ance)?(avail\w*)?|limit|charges?|fees?|price)\W*$/i;
 
 /** How the name of a day ends, such as "dueDate" or "PaidOn". A mandate is none. */
