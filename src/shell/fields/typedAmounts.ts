@@ -18,7 +18,6 @@ export function amountFault(field: HTMLElement | null): string | undefined {
 
 /** The text stays as the customer types it. Only characters that no amount has are left out. */
 export function onAmtKeyUp(field: HTMLInputElement): void {
-  // biome-ignore lint/plugin: no letter or sign changes which amount is meant
   correct(field, field.value.replace(/[^\d.,]/g, ''));
 }
 
