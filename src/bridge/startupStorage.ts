@@ -57,6 +57,7 @@ function restoreScreenMap(map: string): void {
 
 /** Clears everything that the session has left, and restarts the app. */
 function clearStorage(): void {
+  // biome-ignore lint/style/noRestrictedGlobals: this only empties it
   localStorage.clear();
   emptyStore();
   initializeStorage();

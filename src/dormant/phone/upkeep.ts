@@ -43,6 +43,7 @@ function deviceStatus({ successCallback, failureCallback }: Fields): void {
 
 /** Removes what the app keeps on this phone. */
 function wipeOut(request: Fields): void {
+  // biome-ignore lint/style/noRestrictedGlobals: this only empties it
   localStorage.clear();
   callContainer('wipeOut', [JSON.stringify(request)]);
 }

@@ -77,12 +77,14 @@ const shownToday = () => `${today()} ${encryptForPhone(Qzr.custDetails.userId)}`
 
 /** The MPIN notice comes once a day, and not to customers who have logged in earlier that day. */
 const isFirstToday = (): boolean =>
+  // biome-ignore lint/style/noRestrictedGlobals: a day says nothing about a customer
   localStorage.getItem(lastShown) !== shownToday() && !fernlight.user.lastLogin.startsWith(today());
 
 async function remindOfPins(text: string): Promise<void> {
   const isLogin = Boolean(retrieve('QZRRLoginExpriyPriorMsg'));
   const changes = await ask(text, { yes: literal('LIT_CHANGE_NOW'), no: remindLater() });
   // Only now: a link may have closed the question before the customer answered.
+  // biome-ignore lint/style/noRestrictedGlobals: a day says nothing about a customer
   localStorage.setItem(lastShown, shownToday());
   for (const key of pinNotices) store(key, '');
   if (!changes) {
