@@ -8,10 +8,9 @@ import { wrongHooks } from '../../tools/build/checks.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
-import { misreadTexts } from '../../tools/build/misreadTexts.ts';
+import { misreadValues } from '../../tools/build/misread.ts';
 import { openedWithNothing, unknownNames, wrongCalls } from '../../tools/build/names.ts';
 import { openProject } from '../../tools/build/project.ts';
-import { forgottenAnswers } from '../../tools/build/promises.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
 import { missingFields } from '../../tools/build/shownFields.ts';
@@ -147,60 +146,28 @@ test('a page and its menu hand operations what they take', () => {
   expect(faults).toEqual(wrong.map((fault) => expect.stringContaining(fault)));
 });
 
-test('the answer to a question or an order must be read if anything depends on it', () => {
+test('a promise, a text or an answer is not taken for what it is not', () => {
   const text = `
-    import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
     import { ask } from '../../shell/question.ts';
-    declare const donation: Parameters<typeof orderAtOnce>;
-
-    export async function donate(): Promise<void> {
-      if (!ask('without await')) return;
-      if (!(await ask('right'))) return;
-      void ask('for nothing');
-      void ask('also after a no').then(() => donate());
-      void ask('right').then((isAgreed) => isAgreed && donate());
-      await orderAtOnce(...donation);
-      if (donation) {
-        await orderAtOnce(...donation);
-        return;
-      }
-      await orderAtOnce(...donation);
-    }`;
-  const wrong = [
-    "ask('without await')",
-    "ask('for nothing')",
-    "ask('also after a no')",
-    'orderAtOnce(...donation)',
-  ];
-  expect(forgottenAnswers(openProject([{ path, text }]))).toEqual(
-    wrong.map((call) => expect.stringContaining(`${path}: "${call}"`)),
-  );
-});
-
-test('amounts are counted in hundredths, days are compared as days, and all else is taken as it is', () => {
-  const text = `
-    declare const [amount, limit, charge, days, daysLeft, startDate, dueDate]: string[];
+    declare const [amount, limit]: string[];
     declare const [chosenDay, otherDay]: Date[];
-    declare const [one, other]: { adminName: string; amount: string; mandate: string; paidOn: string }[];
-    void [amount <= limit, amount > '1000', Number(amount) > Number(limit), Number(amount) + Number(charge)];
-    void [charge].reduce((sum, fee) => sum + Number(fee), 0);
-    void [Number(amount) > 0, Number(daysLeft) - Number(days), Number(daysLeft) > Number(days)];
-    void [one.adminName < other.adminName, one.mandate < other.mandate];
-    void [one.paidOn < other.paidOn, dueDate > startDate, startDate.localeCompare(dueDate), new Date(dueDate)];
-    void [one.amount === other.amount, chosenDay < otherDay, new Date(\`\${days}-04-01\`)];`;
+    export async function donate(): Promise<void> {
+      if (!ask('without await') || ask('again') === undefined) return;
+      if (!(await ask('right'))) return;
+      await ask('for nothing');
+      void [amount <= limit, amount > '1000', new Date(amount)];
+      void [amount === limit, Number(amount) > 0, chosenDay < otherDay, new Date(otherDay)];
+    }`;
   const sources = [{ path, text }];
   const wrong = [
+    "!ask('without await')",
+    "ask('again') === undefined",
+    "await ask('for nothing')",
     'amount <= limit',
     "amount > '1000'",
-    'Number(amount) > Number(limit)',
-    'Number(amount) + Number(charge)',
-    'sum + Number(fee)',
-    'one.paidOn < other.paidOn',
-    'dueDate > startDate',
-    'startDate.localeCompare(dueDate)',
-    'new Date(dueDate)',
+    'new Date(amount)',
   ];
-  expect(misreadTexts(sources, openProject(sources))).toEqual(
+  expect(misreadValues(sources, openProject(sources))).toEqual(
     wrong.map((fault) => expect.stringContaining(`"${fault}"`)),
   );
 });

@@ -6,13 +6,12 @@ import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, dashboardMenu, forgottenRows } from './menus.ts';
-import { misreadTexts } from './misreadTexts.ts';
+import { misreadValues } from './misread.ts';
 import { copiedAliases, type Operations, openedWithNothing, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
 import { openProject } from './project.ts';
-import { forgottenAnswers } from './promises.ts';
 import { readExports } from './scripts.ts';
 import type { SharedModules } from './shared.ts';
 import { missingFields } from './shownFields.ts';
@@ -37,8 +36,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...unknownIds(pages, start, scripts, project),
     ...wrongValues(pages, [...(await allMenus()), await dashboardMenu()], scripts, project),
     ...missingFields(pages, scripts, project),
-    ...misreadTexts(scripts, project),
-    ...forgottenAnswers(project),
+    ...misreadValues(scripts, project),
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
     ...copiedAliases(sources),

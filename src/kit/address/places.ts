@@ -18,8 +18,6 @@ export const india: Named = { name: 'India', code: 'IN' };
 /** Lists that are the same for everybody. An empty one is fetched again. */
 const held = new Map<string, Named[]>();
 
-const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
-
 /** Customers couldn't tell what a blank row selects. */
 const isNamed = ({ name }: Named): boolean => !!name;
 
@@ -53,7 +51,7 @@ export async function fetchStates(): Promise<Named[] | undefined> {
   }));
   const isFirst = ({ name }: Named) => isSameName(name, 'Tamil Nadu');
   return states?.sort(
-    (one, other) => Number(isFirst(other)) - Number(isFirst(one)) || compare(one.name, other.name),
+    (one, other) => Number(isFirst(other)) - Number(isFirst(one)) || one.name.localeCompare(other.name),
   );
 }
 

@@ -227,7 +227,7 @@ function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
   ];
 }
 
-const startOfToday = (): Date => new Date(bankNow().toDateString());
+const startOfToday = (): Date => new Date(bankNow().setHours(0, 0, 0, 0));
 
 /** The last day for which a payment can be scheduled, if the bank still allows one. */
 function lastDayToPay({ isPaylaterAllowed, isPaylaterDate }: RegisteredBill): Date | undefined {

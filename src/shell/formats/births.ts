@@ -13,7 +13,7 @@ export function hasReached(years: number, birth: string, today = bankNow()): boo
 export function ageOf(birth: string | undefined, today = bankNow()): number | undefined {
   const born = readDay(birth ?? '');
   if (!born) return undefined;
-  const hadBirthday = writeDate(today, 'MMdd') >= writeDate(born, 'MMdd');
+  const hadBirthday = Number(writeDate(today, 'MMdd')) >= Number(writeDate(born, 'MMdd'));
   return today.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1);
 }
 

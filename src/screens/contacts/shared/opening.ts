@@ -62,7 +62,7 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
     await openWithRecents();
   } else if (/^[1-6]$/.test(code)) {
     const text = 'Please add the VPA in the UPI and proceed further';
-    await offerUpi({ text, yes: code > '4' ? 'Ok' : 'Add_VPA' });
+    await offerUpi({ text, yes: Number(code) > 4 ? 'Ok' : 'Add_VPA' });
   }
 }
 
