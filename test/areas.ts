@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import type { Menu } from '../src/kit/menu/menu.ts';
 import { findScreens, root, sourcePath } from '../tools/build/sources.ts';
 
 /** By screen: returns what it is opened with. Runs in the app. */
@@ -19,4 +20,13 @@ export const isBeforeLogin = (area: string): boolean => ['login', 'onboarding'].
 export async function openersOf(area: string): Promise<Openers> {
   const file = join(root, 'test', area, 'openers.ts');
   return existsSync(file) ? (await import(pathToFileURL(file).href)).openers : {};
+}
+
+/** The menus of all areas, by their screens. */
+export async function allMenus(): Promise<[ScreenId, Menu][]> {
+  const files = [...areas.keys()]
+    .map((area) => join(root, 'src/screens', area, 'menu.ts'))
+    .filter(existsSync);
+  const found = await Promise.all(files.map((file) => import(pathToFileURL(file).href)));
+  return found.flatMap(({ menus }) => Object.entries(menus) as [ScreenId, Menu][]);
 }

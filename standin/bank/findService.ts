@@ -29,8 +29,6 @@ async function readServices(): Promise<Services> {
 
 const services = await readServices();
 
-export const answeredInterfaces = new Set(Object.keys(services).map((name) => name.split(' ')[0]));
-
 /** The row for a request: the one whose words are all in it, the most precise first. */
 export function findService(interfaceId: string, body: unknown): Services[string] | undefined {
   const said = new Set(wordsOf(body));

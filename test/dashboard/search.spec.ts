@@ -1,7 +1,7 @@
 import { actionsOf } from '../../src/kit/menu/menu.ts';
 import { findServices } from '../../src/screens/dashboard/shared/findServices.ts';
 import { searchList } from '../../standin/bank/service.ts';
-import { allMenus } from '../../tools/build/menus.ts';
+import { allMenus } from '../areas.ts';
 import { demoUser, expect, holdBack, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open } from '../hands.ts';
 

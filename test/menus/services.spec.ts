@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { menuEntries } from '../../src/kit/sideMenu/entries.ts';
 import { menu } from '../../src/screens/dashboard/shared/menu.ts';
 import { searchList } from '../../standin/bank/service.ts';
-import { allMenus } from '../../tools/build/menus.ts';
+import { allMenus } from '../areas.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { logIn, pressBack } from '../hands.ts';
 

@@ -1,4 +1,5 @@
-import { findUnreadable, inOldTerms } from '../../tools/build/oldestWebViews.ts';
+import { inOldTerms } from '../../tools/build/oldestWebViews.ts';
+import { findUnreadable } from '../../tools/check/unreadable.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { logIn } from '../hands.ts';
 
@@ -66,7 +67,7 @@ test('the build writes styles in older terms, and refuses what has none', () => 
     'a.ts': ["closest('a:not(.b, .c)')", "matches(':not(dialog *)')", 'querySelector(`a:has(b)`)'],
   };
   for (const [path, texts] of Object.entries(refused)) {
-    for (const text of texts) expect(findUnreadable(path, text), text).toHaveLength(1);
+    for (const text of texts) expect(findUnreadable({ path, text }), text).toHaveLength(1);
   }
-  expect(findUnreadable('a.ts', "matches('a:not(.b):not(.c) d')")).toEqual([]);
+  expect(findUnreadable({ path: 'a.ts', text: "matches('a:not(.b):not(.c) d')" })).toEqual([]);
 });

@@ -13,30 +13,6 @@ export const scriptTarget = {
   logOverride: { 'unsupported-regexp': 'error' },
 } satisfies BuildOptions;
 
-/** What neither the build nor the app itself brings to them, and what to write instead. */
-const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
-  css: [
-    [/(?<!@supports.*|--[\w-]+: )\b\d+[dsl]v[hw]\b/, 'var(--window-height)'],
-    [/(?<!@supports.*|--[\w-]+: )\b\d+cq\w+\b/, 'var(--card-width)'],
-    [/\baspect-ratio:/, 'a width and a height'],
-    [/(?<=[;{]\s*)(translate|rotate|scale):/, 'transform'],
-    [/\binset-\w+\S*:|\bborder-(inline|block):/, 'the names of the sides'],
-    [/[^\s,{}]:is\(|:has\((?:[^(){]|\([^()]*\))*:is\(|:where\(/, 'a list of whole selectors'],
-    [/:has\([^{}]*\) *[~+] *(\*|\.footer)[^{}]*\{\s*display: none/, 'a class that a script sets'],
-    [/@(container|layer|scope|starting-style)\b/, 'plain rules'],
-  ],
-  ts: [[/(['"`])[^'"`\n]*(:(is|where|has)\(|:not\([^()]*[ ,>])[^'"`\n]*\1/, 'simple selectors, one by one']],
-};
-
-/** What the oldest web views would silently ignore, in a script or a style sheet. */
-export function findUnreadable(path: string, text: string): string[] {
-  const rules = unreadable[path.endsWith('.css') ? 'css' : 'ts'];
-  return rules.flatMap(([rule, advice]) => {
-    const found = rule.exec(text)?.[0].trim();
-    return found ? [`${path}: the oldest web views can't read "${found}". Write ${advice}`] : [];
-  });
-}
-
 /** Rewrites a style sheet, minified by esbuild, in terms that the oldest web views know. */
 export function inOldTerms(css: string): string {
   // Only they lack both of these. The library doesn't see this condition, or it would add the older name of the first.

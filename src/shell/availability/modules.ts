@@ -18,8 +18,6 @@ export function offerModules(rows: Record<string, Module>): void {
   for (const [name, module] of Object.entries(rows)) modules.set(name, module);
 }
 
-export const offeredModules = (): Set<string> => new Set(modules.keys());
-
 function report([screen, event]: [string, string]): void {
   reportStep(screen, event);
 }

@@ -5,14 +5,12 @@ import {
   isObjectLiteralExpression,
   isPropertyAccessExpression,
   isStringLiteral,
-  isTemplateExpression,
   type Node,
-  SyntaxKind,
 } from 'typescript/ast';
+import type { Page } from '../build/pages.ts';
+import { type Source, sourcePath } from '../build/sources.ts';
 import { meantBy } from './nearest.ts';
-import type { Page } from './pages.ts';
 import type { Project } from './project.ts';
-import { type Source, sourcePath } from './sources.ts';
 
 /** Elements and views that a script names and that its page doesn't have. */
 export function unknownIds(pages: Page[], start: string, scripts: Source[], project: Project): string[] {
@@ -28,20 +26,16 @@ export function unknownIds(pages: Page[], start: string, scripts: Source[], proj
     const page = pageOf.get(path);
     const known = page ? new Set([...idsOf(page), ...made]) : all;
     return [...wanted[place]]
-      .filter((id) => !known.has(id) && !(id.includes('$') && [...known].some(fits(id))))
-      .map((id) =>
-        id.endsWith(': string')
-          ? `${path}: "${id}" is the ID of an element. Declare it as ElementId, or its list or record "as const", so that wrong ones are found`
-          : `${path}: it looks for "${id}", which ${page ? "its page doesn't have" : 'no page has'}. Correct the name, or add it to the page${meantBy(id, known)}`,
+      .filter((id) => !known.has(id))
+      .map(
+        (id) =>
+          `${path}: it looks for "${id}", which ${page ? "its page doesn't have" : 'no page has'}. Correct the name, or add it to the page${meantBy(id, known)}`,
       );
   });
 }
 
-/** Such as "#amount", "#row_${place}" or "[name=cause]". */
-const idInSelector = /(?:#|\[name="?)((?:[\w-]|\$\{[^}]*\})+)/g;
-
-/** What can be declared more exactly than as a string. The keys of a record can't. */
-const declarable = [SyntaxKind.Parameter, SyntaxKind.VariableDeclaration, SyntaxKind.PropertyAssignment];
+/** Such as "#amount" or "[name=cause]". */
+const idInSelector = /(?:#|\[name="?)([\w-]+)/g;
 
 /** The names in each script: what it has where the compiler expects the ID of an element or the name of a view. */
 function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<string>[] {
@@ -60,11 +54,8 @@ function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<s
     }
     if (/^(ViewName|Step<)/.test(type)) return isStringLiteral(node) ? [asView(node.text)] : [];
     if (!type.startsWith('ElementId')) return [];
-    if (isStringLiteral(node) || isTemplateExpression(node)) return [unquoted(node.getText())];
-    // The names that a constant can have.
+    // A constant has the names of its type.
     const own = yield* checker.typeToString.gen(yield* checker.getTypeAtLocation.gen(node));
-    const declared = own === 'string' && (yield* checker.getSymbolAtLocation.gen(node))?.valueDeclaration;
-    if (declared && declarable.includes(declared.kind)) return [`${node.getText()}: string`];
     return [...own.matchAll(/"([^"]+)"/g)].map(([, id]) => id);
   }
   const places = scripts.map(({ path }) => placesIn(program.getSourceFile(path)!));
@@ -73,7 +64,7 @@ function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<s
 }
 
 function placesIn(node: Node): Expression[] {
-  const isPlace = isStringLiteral(node) || isTemplateExpression(node) || isObjectLiteralExpression(node);
+  const isPlace = isStringLiteral(node) || isObjectLiteralExpression(node);
   const places: Expression[] = isPlace ? [node] : [];
   if (isCallExpression(node))
     places.push(...node.arguments.filter((one) => isIdentifier(one) || isPropertyAccessExpression(one)));
@@ -84,12 +75,6 @@ function placesIn(node: Node): Expression[] {
 }
 
 const unquoted = (text: string): string => text.replace(/^['"`]|['"`]$/g, '');
-
-/** Whether an ID can be one that a script computes, such as "amount${of}". */
-function fits(computed: string): (id: string) => boolean {
-  const form = new RegExp(`^${computed.replace(/\$\{[^}]*\}/g, '.*')}$`);
-  return (id) => form.test(id);
-}
 
 /** Views have names of their own. */
 const asView = (name: string): string => `view ${name}`;

@@ -1,4 +1,4 @@
-import type { Source } from './sources.ts';
+import type { Source } from '../build/sources.ts';
 
 /** A setting as scripts read it, with its value on a desk and the comment above it. */
 const setting =

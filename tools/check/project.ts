@@ -1,5 +1,5 @@
 import { API } from 'typescript/sync';
-import { root, type Source } from './sources.ts';
+import { root, type Source } from '../build/sources.ts';
 
 export type Project = ReturnType<typeof openProject>;
 

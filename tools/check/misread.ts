@@ -9,8 +9,8 @@ import {
   SyntaxKind,
 } from 'typescript/ast';
 import { type Type, TypeFlags } from 'typescript/sync';
+import type { Source } from '../build/sources.ts';
 import type { Project } from './project.ts';
-import type { Source } from './sources.ts';
 
 const sizes = [
   SyntaxKind.LessThanToken,
@@ -32,7 +32,7 @@ export function misreadValues(scripts: Source[], { program, checker }: Project):
   const suspicionOf = (node: Node): Suspicion | undefined => {
     if (isBinaryExpression(node) && sizes.includes(node.operatorToken.kind)) {
       const advice =
-        'compares texts, and "900" is more than "1000". Compare hundredths() of amounts, readMoment() of days, or Number()';
+        'compares texts, and "900" is more than "1000". Compare hundredths() of amounts and readMoment() of days, and sort names with localeCompare()';
       return [isText, advice, node.left, node.right];
     }
     if (isNewExpression(node) && node.expression.getText() === 'Date' && node.arguments?.length === 1)
