@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { PaymentBeforeLogin } from '../../src/bank/beforeLogin.ts';
 import type { Service } from '../../src/bank/service.ts';
+import { hundredths, plainAmount } from '../../src/shell/amounts/moneySums.ts';
 import { readPin } from '../../src/shell/credentials/cipher.ts';
 import { checkPin } from './checkPin.ts';
 import { customerOf, type Phone, perPhone } from './phone.ts';
@@ -52,8 +53,21 @@ export function authorised(first: Service | Services[string], second?: unknown):
       return { threeFactorAuthRes: { status: 'failure', errorMessage: 'Invalid OTP. Please try again.' } };
     }
     expected.otp = '';
-    return { threeFactorAuthRes: { loginResponse, transferresponse: service(request, phone) } };
+    const transferresponse = payAnnounced(request.TXN_Amt, phone, () => service(request, phone));
+    return { threeFactorAuthRes: { loginResponse, transferresponse } };
   };
+}
+
+/** Customers authorise the sum that the SMS with the OTP names. A charge may come on top of it. */
+function payAnnounced<Reply>(announced: string | undefined, { ledger }: Phone, pay: () => Reply): Reply {
+  const entries = () => ledger.flatMap((account) => account.entries);
+  const known = new Set(entries());
+  const reply = pay();
+  const paid = entries().flatMap((entry) => (entry.amount < 0 && !known.has(entry) ? -entry.amount : []));
+  const sum = paid.reduce((one, other) => one + other, 0);
+  if (announced && sum && ![...paid, sum].includes(hundredths(announced)))
+    throw new Error(`The OTP is for ${announced}, but ${plainAmount(sum)} has left the account`);
+  return reply;
 }
 
 /** Some services report a wrong MPIN in their own fields, others in those of the answer that they hold. */
