@@ -41,7 +41,8 @@ test('containers find the reply to a request in the page that has sent it, and t
 }) => {
   const page = await openApp();
   await answerRequests(page, {
-    CardList: ({ No }) => ({ Cards: [{ No }], Latest: { No } }),
+    // The bank may send a list of one record as that record alone.
+    CardList: ({ No }) => ({ Cards: { No }, Latest: { No } }),
     fernlightWorkflowQueryDb: () => ({ Work: [{ No: '7' }], fernlightWorkflowQueryDbResponse: {} }),
   });
   await addScreen(page, 'Next');

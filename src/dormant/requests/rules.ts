@@ -34,10 +34,11 @@ const rules: ServiceRules = {
   opened: loadOfflineData,
 };
 
-function giveNames({ name, reply }: BankRequest, body: object): void {
+function giveNames({ name, reply, page }: BankRequest, body: object): void {
   const definition = definitionOf(name);
-  if (!definition) return;
-  if (definition.servicetype === 'ISO8583') {
+  // The app reads plain replies as they are. A container's page also shows a single record as a list.
+  if (!definition && !page) return;
+  if (definition?.servicetype === 'ISO8583') {
     fernlight.iso.convertResponse(reply, body);
     return;
   }
