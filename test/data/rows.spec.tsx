@@ -96,13 +96,12 @@ test('the boxes of a table select its rows, or all visible ones at once', async 
     const all = rows();
     data.unselectRow('batches', 0);
     data.removeRows('batches');
-    return [all, rows(), data.scrdata.Batch];
+    const left = rows();
+    (document.getElementById('batches_selcb_0') as HTMLInputElement).checked = true;
+    data.addRow('batches', 3);
+    return [all, left, data.scrdata.Batch, data.isRowSelected('batches', 3)];
   });
-  expect(chosen).toEqual([
-    [true, true, false],
-    [false, false, false],
-    [{ no: 1 }, { no: 3 }],
-  ]);
+  expect(chosen).toEqual([[true, true, false], [false, false, false], [{ no: 1 }, { no: 3 }], false]);
 });
 
 test('records are paged, inserted before the selected one, and deleted', async ({ openApp }) => {

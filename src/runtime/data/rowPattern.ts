@@ -22,6 +22,7 @@ export function rowPattern(container: Container): RowPattern | null {
   element.removeAttribute('style');
   element.removeAttribute('data-pos');
   element.classList.remove('viewhidden', 'dispnone', 'selected');
+  for (const box of element.querySelectorAll('input')) box.checked = false;
 
   const bound = new Map<ElementDefinition, HTMLElement>();
   for (const definition of container.elms) {
