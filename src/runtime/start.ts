@@ -91,7 +91,8 @@ function loadUserSettings(): void {
   user.decimalseperator = plugin.decimalSeparator() === ',' ? ',' : '.';
   user.thousandseperator = user.decimalseperator === '.' ? ',' : '.';
   user.theme = plugin.getCurrentTheme();
-  user.enableanimations = retrieve('ENABLEANIMATIONS') ?? true;
+  // Containers write it as a text, which may be empty.
+  user.enableanimations = String(retrieve('ENABLEANIMATIONS')) !== 'false';
   user.encryptionkey = retrieve('ENCRYPTIONKEY') ?? '';
   user.sslPinning = retrieve('SSLPINNING') ?? '';
   fernlight.data.defaultauth = retrieve('DEFAULTAUTHORIZATION') ?? '';
