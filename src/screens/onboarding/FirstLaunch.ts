@@ -14,6 +14,7 @@ import { endBusy, startBusy } from '../../shell/busy.ts';
 import { requestLogin } from '../../shell/credentials/requestLogin.ts';
 import { isMobileNumber } from '../../shell/formats/mobileNumber.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { enter, explainFailedLogin } from '../login/shared/login.ts';
@@ -73,18 +74,14 @@ async function userRegistrationCheck(): Promise<void> {
   openScreen('RegisterOTP');
 }
 
-const openPage = (URL: string, titleText: string) => (): void => {
-  void askPhone('launchWebview', { URL, titleText, showAlert: 'NO', alertMsg: '', cancelButton: 'Y' });
-};
-
 /** Exported under its own name, because the login screen has a login too. */
 export const FirstLaunch = {
   QzrLogin,
   userRegistrationCheck,
-  viewDemo: openPage(aboutBank.demo, 'Mavro'),
-  viewProducts: openPage(aboutBank.products, 'Products'),
-  viewAboutUs: openPage(aboutBank.profile, 'About us'),
-  viewTermsandConditions: openPage(bank.termsPage, 'Terms & Conditions'),
+  viewDemo: () => showBankPage(aboutBank.demo, 'Mavro'),
+  viewProducts: () => showBankPage(aboutBank.products, 'Products'),
+  viewAboutUs: () => showBankPage(aboutBank.profile, 'About us'),
+  viewTermsandConditions: () => showBankPage(bank.termsPage, 'Terms & Conditions'),
 };
 
 export const backPressed = wayBack({ screen: 'SignUp' });
