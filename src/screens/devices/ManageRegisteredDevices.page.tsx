@@ -59,6 +59,8 @@ export default (
           detail={
             <>
               Since <Text kind="moment" field={device.createOnListElem} />
+              <br />
+              Device ID <Text field={device.deviceIdListElem} />
             </>
           }
           tools={remove}
