@@ -32,6 +32,8 @@ test('a favourite opens its payment filled in, and Back returns to the list', as
     desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
   }
   await page.evaluate(() => fernlight.app.launchFavorites());
+  // All of the customer's own accounts have the same name.
+  await expect(row(page, 'Pot')).toContainText('Asha Rao, 50100087654321');
   await row(page, 'Phone').getByRole('button', { name: 'Details' }).tap();
   await expect(page.locator('#favouriteRows')).toContainText('Operator NameVayu Mobile');
   await page.getByRole('button', { name: 'Close' }).tap();

@@ -4,6 +4,7 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { textFault } from '../../shell/fields/fieldRules.ts';
+import { bankOf } from '../../shell/payments/impsBanks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { CallOptions } from '../../shell/requests/callBank.ts';
 import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
@@ -127,11 +128,16 @@ async function save(nickname: string): Promise<void> {
   await fetchFavourites();
 }
 
-/** Whom a favourite pays. The operator isn't enough: customers recharge several numbers with the same one. */
+/** These kinds have a number instead of an account. */
+const numbered = ['RCHGMOBILE', 'RCHGDTH', 'TNEB'];
+
+/** Whom a favourite pays. The name isn't enough: people have several accounts, and customers recharge several numbers. */
 export function payeeOf(favourite: Favourite): string {
-  const { moduletype, field1, field2 } = favourite;
-  const isRecharge = moduletype === 'RCHGMOBILE' || moduletype === 'RCHGDTH';
-  return (isRecharge ? [operatorOf(favourite), field2] : [field1]).filter(Boolean).join(', ');
+  const { moduletype, toaccount, field1, field2 } = favourite;
+  // Customers don't know the IDs of billers and banks.
+  const account = moduletype !== 'IBP' && (bankOf(toaccount) ?? toaccount);
+  const parts = numbered.includes(moduletype) ? [operatorOf(favourite), field2] : [field1, account];
+  return parts.filter(Boolean).join(', ');
 }
 
 /** The first field may only have the operator's ID. */
