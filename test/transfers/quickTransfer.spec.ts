@@ -123,9 +123,12 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   await openForm(page);
   await page.getByRole('tab', { name: /Other bank/ }).click();
   await fillById(page, { ...kavya, ifscCode: 'SAGA0000214' });
+  await page.locator('#Benef_o').selectOption('Others');
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
   await tap(page, 'Check name');
   await read(page, 'Unable to retrieve beneficiary details.');
+  // Savings accounts have the same code.
+  await expect(page.locator('#Benef_o option:checked')).toHaveText('Others');
   await tap(page, 'Check name');
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
   const account = { Type: 'Other', BenAccountNo: '123456782', SelectedAcctNo: '50100012345678' };

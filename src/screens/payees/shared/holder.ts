@@ -165,14 +165,15 @@ function showText(suffix: string, text: string): void {
   document.querySelector('input:focus')?.scrollIntoView({ block: 'nearest' });
 }
 
-let ownAccType = '';
+/** Its place in the list, as several kinds may have the same code. */
+let ownAccType = 0;
 
 /** If the bank has sent the kind of account, it can't be changed. */
 function setAccType(text: string): void {
   const list = document.getElementById('Benef_o') as HTMLSelectElement;
   const told = [...list.options].find((option) => option.text === text.trim());
   // What the customer had selected before counts again for an account whose bank says nothing.
-  if (!list.disabled) ownAccType = list.value;
-  list.value = told?.value ?? ownAccType;
+  if (!list.disabled) ownAccType = list.selectedIndex;
+  list.selectedIndex = told?.index ?? ownAccType;
   list.disabled = told !== undefined;
 }
