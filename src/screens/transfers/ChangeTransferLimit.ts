@@ -98,7 +98,8 @@ export async function openLimit(control: Element): Promise<void> {
   limit = recordOf<TransferLimit>(control);
   const { type, blockedBy } = limit;
   if (type === 'NEFT' || type === 'RTGS') {
-    if (!(await isNetworkOpen(type, `${type.toLowerCase()}SetLimitCB`))) return;
+    const question = `fernlight.app.ChangeTransferLimit.${type.toLowerCase()}SetLimitCB`;
+    if (!(await isNetworkOpen(type, question))) return;
   } else if (blockedBy && isBlocked(blockedBy)) {
     tellBlocked(blockedBy);
     return;

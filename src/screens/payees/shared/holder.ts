@@ -138,7 +138,8 @@ export function takeHolder(holder: Holder, { BenAccountNo, BenifscCode }: Holder
 export async function askHolder(kind: 'O' | 'M'): Promise<void> {
   const question = latest;
   const request = { BenefNameSearch: addresses[kind]().check };
-  const answer = await callBank(holderOf, request, { callId: 'fernlight.app.checkBenefNameCallback' });
+  const callId = `fernlight.app.checkBenefName${kind === 'M' ? 'MMID' : 'OtherBank'}Callback`;
+  const answer = await callBank(holderOf, request, { callId });
   if (!answer) return;
   if (!['0', '1'].includes(answer.statusCode ?? '')) {
     await tell('PLQ-CONF-001', answer.errorMessage);
