@@ -1,9 +1,10 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, isReady, logIn, open, pressBack, read, tap } from '../hands.ts';
 
 test('a government payment is locked before it is authorised, and leaves the list with that', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const locks = requestsTo(page, 'PFMSBatchLockRequest');
   await logIn(page);
@@ -55,6 +56,14 @@ test('a government payment is locked before it is authorised, and leaves the lis
 
   // A customer who was interrupted still holds the lock.
   await page.evaluate(() => fernlight.app.callinitPRMSEPA());
+  await showPayments();
+  await batches.nth(3).getByRole('button', { name: 'View Transaction' }).click();
+  await pressBack(page);
+  await confirm();
+  const refusal = answered({ FinalResponse: { statusCode: '1' } });
+  desk.bank.orderFault(testId, 'PFMSAuthorizeThreeFactorAuth', refusal);
+  await authorise(page);
+  await tap(page, 'Try again');
   await showPayments();
   await confirm();
   await authorise(page);
