@@ -4,7 +4,7 @@ import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { getUniqueUPITxnID } from '../../../shell/requests/identifiers.ts';
 import { changeUpi, upiCall } from './call.ts';
 import { locate, position } from './device.ts';
-import { openUpiHome } from './navigation.ts';
+import { leaveAfterTimeOut, openUpiHome } from './navigation.ts';
 import { type Pad, withUpiPin } from './pinPad.ts';
 
 /** The old PIN, tried again, would count as a wrong one and could lock the customer out. */
@@ -58,7 +58,7 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
       callId: `UPISETCREAD_${payerAddr}_${txnId}`,
       seenIn,
       done: 'Your Pin has been set successfully!',
-      afterFailure: openUpiHome,
+      afterFailure: leaveAfterTimeOut,
     });
     if (isSet) openUpiHome();
   });
