@@ -4,6 +4,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { unsigned } from '../../shell/amounts/amountTexts.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { type MoneyWanted, offerEnd, readDraft, readWanted, requestFlow } from './moneyRequest.ts';
+import { addressRows } from './shared/payers.ts';
 import { newRequest, requestCode, requestToPayee } from './shared/screens.ts';
 
 /** The back key leads to the payees, from which the customer has selected the payer. */
@@ -21,7 +22,7 @@ export function UPICollectMoney_Shown(): void {
   fillField('amount', unsigned(draft.amount));
   fillField('remarks', draft.remarks);
   offerEnd(draft);
-  paintRows('receiverRows', [['Receive in', draft.receiver.PAYERADDR]]);
+  paintRows('receiverRows', addressRows('Receive in', draft.receiver));
 }
 
 /** The next request begins where the customer selected this payer. */

@@ -19,7 +19,7 @@ import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { type AddressCheck, findPayee } from './shared/lookups.ts';
 import { bookedRows } from './shared/paidView.ts';
 import { type PayeeType, partsOfAddress, type ShownUpiPayee, shownAddress } from './shared/payees.ts';
-import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
+import { addressRows, chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
 import { newPayment, payeeForm } from './shared/screens.ts';
@@ -45,7 +45,7 @@ export const { proceed, restart, leave, backPressed } = orderFlow<Draft>({
   ],
   rows: ({ by, payee, account, remarks, amount }) => [
     ...ways[by].lines({ ...payee, address: asInForm(payee.address) }),
-    ...payerRows(account),
+    ...addressRows('Pay from', account),
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],

@@ -16,7 +16,7 @@ import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { idOf, tellApp } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
 import { bookedRows } from './shared/paidView.ts';
-import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
+import { addressRows, chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
 import { offerUpi } from './shared/registration.ts';
@@ -46,7 +46,7 @@ export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
   rows: ({ account, payee, amount, remarks }) => [
     ['Pay to', payee.name],
     ['UPI ID', payee.address],
-    ...payerRows(account),
+    ...addressRows('Pay from', account),
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],

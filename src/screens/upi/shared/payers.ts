@@ -6,8 +6,8 @@ import { chosenRecord } from '../../../shell/chosenRecord.ts';
 import { hasPin, upiAccountName } from './accounts.ts';
 
 /** Shows the account beside its payment address, as few customers know it by that alone. */
-export const payerRows = (account: LinkedAccount): Row[] => [
-  ['Pay from', account.PAYERADDR],
+export const addressRows = (label: string, account: LinkedAccount): Row[] => [
+  [label, account.PAYERADDR],
   ['Account', upiAccountName(account)],
 ];
 
