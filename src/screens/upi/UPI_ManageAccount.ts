@@ -16,7 +16,7 @@ import { ask, tell } from '../../shell/question.ts';
 import { whileOrdering } from '../../shell/requests/orders.ts';
 import { chooseAction } from './actions.ts';
 import { accountOf, showAccountCards } from './shared/accountCards.ts';
-import { hasPin, knownAccounts, makeDefault } from './shared/accounts.ts';
+import { hasPin, knownAccounts, makeDefault, upiAccountNumber } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
 import { deviceData } from './shared/device.ts';
 import { saveCode, showCodeFor } from './shared/ownCode.ts';
@@ -35,6 +35,8 @@ const takesRemittances = ({ FIRConsent }: LinkedAccount) => FIRConsent === 'Y';
 export type AccountExtras = ReturnType<typeof extrasOf>;
 
 const extrasOf = (account: LinkedAccount) => ({
+  // Payers see the name too.
+  number: [account.PAYERNAME, upiAccountNumber(account)].filter(Boolean).join(' · '),
   standard: isStandard(account) ? 'Default' : '',
   pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
 });
