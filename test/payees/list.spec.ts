@@ -32,6 +32,8 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   await expect(page.locator('#payeeListMMID_found')).toHaveText('2 found');
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await expect(rows).toHaveText([/Shop<i>Sagar<\/i> · 222/]);
+  await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
+  await expect(page.getByRole('searchbox')).toHaveValue('');
   await page.getByRole('tab', { name: 'This bank' }).click();
   await expect(rows).toHaveText([/Rent111Inactive/, /Rent333$/, /Aunt444On hold/]);
   // Beside the bin, an arrow says that a tap on the row pays.

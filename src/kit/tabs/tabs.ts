@@ -19,7 +19,18 @@ function tabsBeside(tab: HTMLElement | null): HTMLElement[] {
 export function tapTab(tab: HTMLElement): void {
   if (tab.getAttribute('aria-selected') === 'true') return;
   showTab(tab.id);
+  endSearch(tab);
   tab.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+/** Each tab begins with all its records. */
+function endSearch(tab: HTMLElement): void {
+  const panel = document.getElementById(tab.getAttribute('aria-controls')!);
+  for (const search of panel?.querySelectorAll<HTMLInputElement>('[type=search]') ?? []) {
+    if (!search.value) continue;
+    search.value = '';
+    search.dispatchEvent(new Event('input', { bubbles: true }));
+  }
 }
 
 export function moveAlongTabs(tab: HTMLElement, event: KeyboardEvent): void {

@@ -56,8 +56,6 @@ export default (
         { id: 'addressTab', label: 'UPI IDs', panel: 'addressPanel' },
         { id: 'accountTab', label: 'Accounts', panel: 'accountPanel' },
       ]}
-      run={upiviewbenef.endSearch}
-      resumes
     />
     <div id="addressPanel">
       <PayeeList id="VPA_PayeeList" node="ViewBeneficiaryRes" />

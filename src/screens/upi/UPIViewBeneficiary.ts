@@ -1,6 +1,5 @@
 import { dropPayee, enablePayee, type UpiPayee } from '../../bank/upiPayees.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf, renewLists } from '../../kit/list/list.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -30,12 +29,6 @@ function paint(): void {
   fillList('IFSC_PayeeList', shownPayees('2'));
 }
 
-/** Each tab begins with all its payees. */
-function endSearch(): void {
-  for (const list of lists) fillField(`${list}_search`);
-  if (savedPayees.known()) paint();
-}
-
 function callAddBeneficiary(): void {
   payeeForm.open(document.querySelector('#accountTab[aria-selected=true]') ? '2' : '1');
 }
@@ -63,7 +56,6 @@ async function change({ BENIREFID: BeneRefId }: UpiPayee, Status: '0' | '1' | '2
 
 export const upiviewbenef = {
   callGetBenefList,
-  endSearch,
   callAddBeneficiary,
   openContextMenu,
 };
