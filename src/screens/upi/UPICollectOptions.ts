@@ -1,7 +1,7 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
-import { readFields, showFault } from '../../kit/rules/rules.ts';
+import { forgiveForm, readFields, showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -48,6 +48,7 @@ export async function turnTab(): Promise<void> {
   const isQuick = document.querySelector('#quickTab[aria-selected=true]') !== null;
   showIf(isQuick, 'quickFooter');
   if (isQuick) return;
+  forgiveForm();
   fillField('payees_search');
   await showSavedPayees(() => '1');
 }
