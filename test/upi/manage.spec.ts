@@ -58,9 +58,10 @@ test('only money that the customer has gained or lost has a sign', () => {
 });
 
 test('an account is linked, gets its PIN, becomes the default, pays and is removed', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
   const payments = requestsTo(page, 'UPIReqPay');
   await openApp({ users: demoUser });
   await logIn(page);
@@ -83,6 +84,10 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await field(page, 'Last 6 digits').fill('123456');
   await field(page, 'Expiry month').fill('12');
   await field(page, 'Expiry year').fill('31');
+  const refusal = { code: 'VYL-UPI-ERR', message: 'Please check your card.' };
+  desk.bank.orderFault(testId, 'UPIRequestMobileRegistration', refusal);
+  await tap(page, 'Proceed');
+  await read(page, 'Please check your card.');
   await tap(page, 'Proceed');
   await read(page, 'Your Pin has been set successfully!');
 
