@@ -433,6 +433,8 @@ test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, {
   await openUpiHome(page);
   await tap(page, 'Payees');
   await expect(page.getByText('Meera Nair')).toBeVisible();
+  // The new payee appears all the same.
+  await page.getByRole('searchbox').fill('meera');
   await tap(page, 'Add payee');
   await field(page, 'Nickname').fill('Ravi');
   await field(page, 'UPI ID').fill('nobody@nila');

@@ -131,7 +131,11 @@ function arrive(page: Page, left: Page, isBack: boolean, given: unknown): void {
 /** The page is there, and gets its former state back. */
 export function resumePage(): void {
   const page = way.at(-1);
-  if (page?.place) resumePlace(page.place);
+  if (page?.place) {
+    // An earlier search would hide what the customer has just added.
+    if (page.backFrom?.result !== undefined) page.place.searches = {};
+    resumePlace(page.place);
+  }
   if (!page?.backFrom) return;
   const tapped = () => {
     page.backFrom = undefined;
