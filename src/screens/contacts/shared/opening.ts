@@ -13,7 +13,6 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { letContactWait } from '../../../shell/users/contactPayment.ts';
 import { knownAccounts } from '../../upi/shared/accounts.ts';
-import { waitingPayment } from '../../upi/shared/launches.ts';
 import {
   introducePhone,
   isRegistered,
@@ -35,11 +34,9 @@ belongsTo('customer', {
 /** Opens the contacts if the customer can pay by UPI, otherwise the step that is missing. */
 async function openForCustomer(): Promise<void> {
   if (!isServiceOpen('UPI')) return;
-  // The customer began something else in UPI, and its own screens continue that.
-  const isElsewhere = waitingPayment() !== undefined;
   const state = await readUpiState();
   if (!state) return;
-  if (state.kind === 'known') await leadOn(state.check, isElsewhere);
+  if (state.kind === 'known') await leadOn(state.check);
   else if (state.kind === 'noSim' && isIOS()) await tell(...state.notice);
   else await registerFirst();
 }
@@ -48,7 +45,7 @@ async function openForCustomer(): Promise<void> {
 const openContacts = () => void fernlight.app.payContacts();
 const registerFirst = () => offerUpi({ goal: openContacts });
 
-async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<void> {
+async function leadOn(check: RegistrationCheck): Promise<void> {
   const { status, error, responseCode: code = '', linkedAccStatus } = check;
   if (status !== 'success') {
     await tell('PLQ-ERROR-001', error);
@@ -58,7 +55,7 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
   if (isKnown && !(await makeReady(check, openContacts))) return;
   if (code === '0') {
     if (await introducePhone()) await registerFirst();
-  } else if (isKnown && linkedAccStatus === '0' && knownAccounts().length > 0 && !isElsewhere) {
+  } else if (isKnown && linkedAccStatus === '0' && knownAccounts().length > 0) {
     await openWithRecents();
   } else if (/^[1-6]$/.test(code)) {
     const text = 'Please add the VPA in the UPI and proceed further';
