@@ -11,6 +11,7 @@ import {
   atHome,
   isReady,
   logIn,
+  message,
   onScreen,
   open,
   pressBack,
@@ -223,7 +224,11 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   await pressBack(page);
   await onScreen(page, 'PayToContacts');
   await tap(page, /Asha Rao/);
-  await read(page, /VPA not available/, 'Cancel');
+  await expect(message(page)).toContainText('VPA to transfer');
+  // A payment that another app asks for in the meantime isn't lost with the answer.
+  await page.evaluate(() => fernlight.plugin.onUpiRequest({ pa: 'shop@sagar', pn: 'City Cinema' }));
+  await read(page, /VPA to transfer/, 'Cancel');
+  await read(page, /VPA to proceed further/, 'Cancel');
 });
 
 test('an unknown number is paid once, even if the answer lacks details', async ({ desk, openApp, page }, {

@@ -13,7 +13,7 @@ import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device/device.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { readSims } from '../../../shell/device/sims.ts';
-import { openScreen } from '../../../shell/navigation/screens.ts';
+import { openScreen, returnTo } from '../../../shell/navigation/screens.ts';
 import { isInHand } from '../../../shell/payments/askedPayments.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { callBank, type Notice } from '../../../shell/requests/callBank.ts';
@@ -180,12 +180,14 @@ export async function offerUpi({
   no = 'Cancel',
   goal,
 }: Partial<Record<'text' | 'yes' | 'no', string>> & Pick<Entry, 'goal'> = {}): Promise<void> {
+  const asked = waitingPayment();
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   forgetContactPayment();
-  takeWaitingPayment();
+  // Another app may have requested a payment since. That one opens next.
+  if (waitingPayment() === asked) takeWaitingPayment();
   nextGoal = agreed ? goal : undefined;
   if (agreed) await startUpi();
-  else if (fernlight.data.scrid !== 'LandingPage') giveUpPayment();
+  else if (fernlight.data.scrid !== 'LandingPage') returnTo('LandingPage');
 }
 
 /** Opens another app's payment, or one scanned before the login, if the phone is ready for it. */
