@@ -305,6 +305,16 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   await read(page, /./);
   await onScreen(page, 'LandingPage');
   expect(forgotten).toHaveLength(0);
+  // After a failed check, the customer may go back to the shop and try again before reading why.
+  const askToPay = () =>
+    page.evaluate(() => fernlight.plugin.onUpiRequest({ pa: 'shop@sagar', pn: 'City Cinema' }));
+  desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', 'unreachable');
+  await askToPay();
+  await expect(message(page)).toBeVisible();
+  await askToPay();
+  await read(page, /./);
+  await onScreen(page, 'UPI_SendMoney');
+  await goHome();
   // If the bank refuses the phone, only another SMS helps.
   desk.bank.orderFault(testId, 'UPIReqListKeys', { body: { status: 'failure' } });
   await enterWith(expired);

@@ -146,7 +146,7 @@ async function enter(wanted?: Wanted): Promise<void> {
   nextGoal = undefined;
   forgetHistory();
   if (isBlocked('UPI')) {
-    giveUpLaunch();
+    giveUpLaunch(waitingPayment());
     tellBlocked('UPI');
     return;
   }
@@ -155,19 +155,23 @@ async function enter(wanted?: Wanted): Promise<void> {
 
 /** Checks how far UPI is set up, and continues from there. A failed binding begins here again. */
 export async function continueSetUp(sms?: { isRefused: true }): Promise<void> {
+  const asked = waitingPayment();
   const state = await readUpiState(sms);
-  if (!state) giveUpLaunch();
+  if (!state) giveUpLaunch(asked);
   else if (state.kind === 'noSim') {
-    giveUpLaunch();
+    giveUpLaunch(asked);
     await tell(...state.notice);
   } else if (waitingPayment()) await openLaunchedPayment(state);
   else if (state.kind === 'unused') await beginFirstUse();
   else await leadOn(state.check);
 }
 
-/** Gives up another app's payment. Opens the dashboard, as the customer may still be on the login screen. */
-function giveUpLaunch(): void {
-  if (waitingPayment()) giveUpPayment();
+/**
+ * Gives up another app's payment, unless one has been requested since: that one opens next. Opens the dashboard, as the
+ * customer may still be on the login screen.
+ */
+function giveUpLaunch(launch: ReturnType<typeof waitingPayment>): void {
+  if (launch && launch === waitingPayment()) giveUpPayment();
 }
 
 /**
@@ -192,13 +196,14 @@ export async function offerUpi({
 
 /** Opens another app's payment, or one scanned before the login, if the phone is ready for it. */
 async function openLaunchedPayment(state: UpiState): Promise<void> {
+  const asked = waitingPayment();
   const check = state.kind === 'known' ? state.check : undefined;
   if (check && check.status !== 'success') {
     // The customer may well be registered: the bank just can't tell.
     giveUpPayment();
     await tell('PLQ-ERROR-001', check.error);
   } else if (!check || !isRegistered(check)) await offerUpi();
-  else if (!(await makeReady(check))) giveUpLaunch();
+  else if (!(await makeReady(check))) giveUpLaunch(asked);
   else if (check.linkedAccStatus === '1') {
     await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
   } else {
