@@ -270,7 +270,7 @@ test('after three refused logins the customer needs the PIN', async ({ desk, ope
     loginResponse: { status: 'false', voiceRes: 'N', actErrorMsg: 'We did not know your voice.' },
   };
   await page.clock.install();
-  await openApp({ users: demoUser });
+  await openApp({ users: demoUser, device: 'IOS' });
   await onScreen(page, 'Login');
   // Wrong PINs count as well.
   for (const text of [/Wrong Attempt 1 of 3/, /Wrong Attempt 2 of 3/]) {
