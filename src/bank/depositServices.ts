@@ -1,5 +1,5 @@
 import type { AccountRecord } from './accounts.ts';
-import { codes, given, meant, type Reason, reasonOf, statuses, technical } from './answers.ts';
+import { codes, given, meant, type Reason, reasonOf, remarkOf, statuses, technical } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 interface Answer extends Reason {
@@ -65,7 +65,7 @@ const fetchesClosures: AskClosure<Closures>['says'] = (reply) => {
 export const fetchTermClosures: AskClosure<Closures> = {
   name: 'TDRedemptionValidator',
   callId: '',
-  says: fetchesClosures,
+  says: (reply) => ({ ...fetchesClosures(reply), ...remarkOf(closureAnswer(reply)) }),
 };
 
 export const fetchRecurringClosures: AskClosure<Closures> = {

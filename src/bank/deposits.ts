@@ -7,6 +7,7 @@ import {
   meant,
   type Reason,
   reasonOf,
+  remarkOf,
   statuses,
   technical,
   vouchedReasonOf,
@@ -111,6 +112,9 @@ export const fetchRecurringParameters: FetchParameters<'RD', RecurringParameters
   ...parameters,
 };
 
+/** The services for these deposits call none of their refusals an error. */
+const remarked = (answer: Reason) => remarkOf({ errorMessage: vouchedReasonOf(answer).reason });
+
 /** For all deposits that are opened by maturity value, or for those of one type. */
 export const fetchCombinedParameters: Service<
   { TVHServiceReq: { CatType?: string }; appVersion?: string },
@@ -120,7 +124,7 @@ export const fetchCombinedParameters: Service<
   callId: '',
   says: ({ TVHServiceRes: answer }) => ({
     verdict: answer.response && meant(answer.statusCode, codes, 'failure'),
-    ...vouchedReasonOf(answer),
+    ...remarked(answer),
   }),
 };
 
@@ -237,7 +241,7 @@ export const calculatePrincipal: Service<
   callId: '',
   says: (answer) => ({
     verdict: answer.response && meant(answer.statusCode, codes, 'failure'),
-    ...vouchedReasonOf(answer),
+    ...remarked(answer),
   }),
 };
 

@@ -148,6 +148,8 @@ function saysTax(answer: Answer, details: TaxDetails | undefined, year: string):
   if (text.includes('Invalid')) {
     return { verdict, reason: `No records to display for the ${year} financial year` };
   }
+  // Without a year to choose, the inquiry can't begin.
+  if (text && year === 'current') return { verdict, reason: text };
   return { verdict, ...remarkOf({ errorMessage: text || reasonOf(answer).reason }) };
 }
 
