@@ -16,7 +16,7 @@ import {
   tap,
   turnTo,
 } from '../hands.ts';
-import { choose, chooseBiller, openItem } from './hands.ts';
+import { choose, openItem } from './hands.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
 const service = 'HBDBBPSThreefactorAuth';
@@ -46,11 +46,13 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await openEntry(page, 'Add autopay', 'AutoPayment_Add');
   await read(page, /temporarily unavailable/);
   await tap(page, 'Try again');
-  await choose(page, 'Category', 'Rental Payment');
-  await page.getByRole('textbox', { name: 'Choose Biller' }).click();
+  const chooseCategory = async (name: string) => {
+    await page.getByRole('textbox', { name: 'Category' }).click();
+    await page.getByRole('dialog').getByRole('button', { name }).click();
+  };
+  await chooseCategory('Rental Payment');
   await read(page, 'No biller found for this Biller Category to Auto Pay');
-  await choose(page, 'Category', 'Mobile Postpaid');
-  await page.getByRole('textbox', { name: 'Choose Biller' }).click();
+  await chooseCategory('Mobile Postpaid');
   // Another one of this category has no autopay.
   const offered = page.getByRole('dialog').getByRole('button', { name: /Mobile$/ });
   await expect(offered).toHaveText(['Vayu Mobile']);
@@ -72,9 +74,9 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
   // Selecting another biller doesn't switch it off either, but the limit is for this one alone.
-  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await choose(page, 'Category', 'Electricity', 'Kaveri Power Supply');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('');
-  await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
+  await choose(page, 'Category', 'Mobile Postpaid', 'Vayu Mobile');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
   await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).toBeChecked();
   await pressBack(page);

@@ -10,10 +10,10 @@ export async function openItem(page: Page, item: string, screen: string): Promis
   await onScreen(page, screen);
 }
 
-/** Selects from the list that a field opens. */
-export async function choose(page: Page, field: string, name: string): Promise<void> {
+/** Selects from the list that a field opens, and from those that follow it. */
+export async function choose(page: Page, field: string, ...names: string[]): Promise<void> {
   await page.locator('.pt-page-current').getByRole('textbox', { name: field, exact: true }).click();
-  await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+  for (const name of names) await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await isReady(page);
 }

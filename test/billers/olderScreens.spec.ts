@@ -1,6 +1,6 @@
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, authorise, fill, logIn, onScreen, open, pressBack, read, seeTitle, tap } from '../hands.ts';
-import { chooseBiller, openItem } from './hands.ts';
+import { choose, chooseBiller, openItem } from './hands.ts';
 
 test('the screen with tabs adds a biller, and deletes it again from its details', async ({ desk, openApp }, {
   testId,
@@ -70,7 +70,7 @@ test("one of the bank's own billers is added without a PIN, and deleted after a 
   expect(sent[0].Biller).toMatchObject({ billerId: 'LICIND', shortName: 'LIFE', AuthRef4: 'P' });
   // Its other categories come from the same list.
   await open(page, 'AddBiller');
-  await chooseBiller(page, 'Subscription', 'Sharada Magazine');
+  await choose(page, 'Category', 'Subscription', 'Sharada Magazine');
   await fill(page, { 'Reader Number': '7654321', 'Nick Name': 'paper' });
   await tap(page, 'Add biller');
   await seeTitle(page, 'Successful');

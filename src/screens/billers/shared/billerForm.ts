@@ -87,7 +87,8 @@ export function billerForm({
     hasCategory = true;
     empty();
     fillField(ids.category, category);
-    if (!from && !isPaged(category)) await fetchBillers(category);
+    if (from) await choose();
+    else if (!isPaged(category)) await fetchBillers(category);
   }
 
   async function choose(): Promise<void> {
