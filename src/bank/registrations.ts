@@ -122,11 +122,17 @@ export const deleteAutopay = changing<
   Deletion & { TXN_Type: string; TXN_Module: string; TXN_ShortName: string }
 >(undefined, ['launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback']);
 
-const scheduling = <Request extends object>(action: string) =>
-  changing<Request>(action, [
+const scheduling = <Request extends object>(action: string): OrderService<Request, ChangeReply> => ({
+  ...changing(action, [
     'BBPS_Threefactor.launchAuthPreApproved',
     'BBPS_Threefactor.validatePreApprovedLoansAuthCB',
-  ]);
+  ]),
+  says({ applnResponse }) {
+    const said = readChange(applnResponse);
+    // The dates beside the payment are those of the biller's registration.
+    return { ...said, time: said.time && applnResponse?.exectime };
+  },
+});
 
 /** Pays a bill of a registered biller on a later day. */
 export const schedulePayment =

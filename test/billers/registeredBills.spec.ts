@@ -276,8 +276,12 @@ test("a payment that replaces one of autopay's comes from the same account unles
   await tap(page, 'Change date');
   await enterDay(page, 'schedule_date', '05-Jan-2027');
   await tap(page, 'Schedule');
+  const BillDeskRes = { StatusCode: 200, Status: 'success', Response: { registration_date: '05-09-2025' } };
+  const done = { applnResponse: { status: 'success', exectime: '31-12-2026 10:00:00', BillDeskRes } };
+  desk.bank.orderFault(testId, 'HBDBBPSThreefactorAuth', answered(done));
   await authorise(page);
   await seeTitle(page, 'Payment Scheduled Successfully');
+  await expect(page.locator('.pt-page-current')).toContainText('10:00am on 31 Dec 2026');
   const { BillDeskReqBody } = sent[0].threeFactorAuthReq.Request;
   expect(BillDeskReqBody.payment_account).toMatchObject(payment_account);
 });
