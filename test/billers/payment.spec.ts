@@ -207,7 +207,9 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   }
   await expect(page.locator('#billRows')).toContainText('<b>Kaveri</b>');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/₹\s10\.00.*Charges for paying late₹\s25\.00/);
+  await expect(page.locator('#orderRows')).toContainText(
+    /₹\s10\.00.*BillerKaveri Power Supply.*Charges for paying late₹\s25\.00/,
+  );
   await expect(page.locator('#orderRows')).not.toContainText(/Customer name|Discount/);
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.getByLabel('Consumer Number')).toHaveValue(number['Consumer Number']);

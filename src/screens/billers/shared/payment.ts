@@ -132,10 +132,9 @@ export async function findBill(
 
 const amountOf = (bill?: Bill): string => bill?.billlist?.[0]?.net_billamount ?? '';
 
-function billRows({ biller, parameters, bill }: BillPayment): Row[] {
+function billRows({ parameters, bill }: BillPayment): Row[] {
   const { customer_name, billnumber, billdate, billduedate } = bill?.billlist?.[0] ?? {};
   return [
-    ['Biller', bill?.biller_name || biller.biller_name],
     ...parameterRows(parameters),
     Boolean(customer_name) && ['Customer name', customer_name],
     Boolean(billnumber) && ['Bill number', billnumber],
@@ -158,6 +157,8 @@ export function paymentRows(payment: BillPayment): Row[] {
     ['Amount if paid late', sum(bill?.late_payment_amount)],
   ];
   return [
+    // The selected one is paid, whatever its bills call it.
+    ['Biller', biller.biller_name],
     ...billRows(payment),
     ...terms.filter(([, value]) => value),
     receipt !== undefined && ['Biller ID', biller.billerid],
@@ -177,7 +178,11 @@ export function showBill(payment: BillPayment, usual = ''): true {
   const { biller, parameters, bill } = payment;
   const amount = bill ? amountOf(bill) : usual;
   const asks = JSON.stringify([biller.billerid, parameters, amount]);
-  paintRows('billRows', [...billRows(payment), ['Biller ID', bill?.billerid || biller.billerid]]);
+  paintRows('billRows', [
+    ['Biller', bill?.biller_name || biller.biller_name],
+    ...billRows(payment),
+    ['Biller ID', bill?.billerid || biller.billerid],
+  ]);
   lockWhole(amountField, biller, amountOf(bill));
   // A customer who returns, for instance after a refusal, finds the amount that they typed.
   if (asked.value !== asks) fillField(amountField, owedNumber(amount));
