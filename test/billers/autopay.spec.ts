@@ -43,7 +43,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await openItem(page, 'Auto bill payment', menu);
 
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
-  await openEntry(page, 'Add autopay', 'AutoPayment_Add');
+  await openEntry(page, 'Add auto pay', 'AutoPayment_Add');
   await read(page, /temporarily unavailable/);
   await tap(page, 'Try again');
   const chooseCategory = async (name: string) => {
@@ -67,7 +67,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   const [, water, mobile] = registrations(desk.bank.phone(testId));
   mobile.payment_account!.account_number = '50100000000001';
   water.payment_account = undefined;
-  await openEntry(page, 'Modify autopay', 'AutoPayment_Modify');
+  await openEntry(page, 'Modify auto pay', 'AutoPayment_Modify');
   await expect(page.getByRole('button', { name: /AUTOPAY BILLER/ })).toHaveCount(2);
   await expect(page.getByText('HOME POWER')).toHaveCount(0);
   await tap(page, /^Vayu Mobile/);
@@ -92,14 +92,14 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await confirm(page, 'Biller Modified Successfully');
   await onScreen(page, menu);
 
-  await openEntry(page, 'View autopay', 'AutoPayment_View');
+  await openEntry(page, 'View auto pay', 'AutoPayment_View');
   await tap(page, /^Vayu Mobile/);
   await expect(page.locator('#billerRows')).toContainText(/MOBILE.*₹\s2,000\.00/);
   await pressBack(page);
   await pressBack(page);
   await onScreen(page, menu);
 
-  await openEntry(page, 'Stop autopay', 'AutoPayment_Stop');
+  await openEntry(page, 'Stop auto pay', 'AutoPayment_Stop');
   await tap(page, /^Netravati Water Works/);
   // A biller that was put back is no longer selected, even after a link has led the customer away and back.
   await pressBack(page);
@@ -109,12 +109,12 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await tap(page, /^Netravati Water Works/);
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
   await onScreen(page, menu);
-  await openEntry(page, 'Delete autopay', 'AutoPayment_Delete');
+  await openEntry(page, 'Delete auto pay', 'AutoPayment_Delete');
   await expect(page.getByText('Netravati Water Works')).toHaveCount(0);
   await tap(page, /^Vayu Mobile/);
   await confirm(page, 'Biller Deletion Successfull');
   await onScreen(page, menu);
-  await tap(page, /^View autopay/);
+  await tap(page, /^View auto pay/);
   await read(page, 'No Data Found');
 
   const [added, changed, stopped, deleted] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
@@ -249,7 +249,7 @@ test('a registered biller is deleted after a question; a customer without any is
   known.push({ ...known[1], billeraccountid: 'HBA0000003', short_name: 'GARDEN' });
   await logIn(page);
   await openItem(page, 'Auto bill payment', menu);
-  await openEntry(page, 'Add autopay', 'AutoPayment_Add');
+  await openEntry(page, 'Add auto pay', 'AutoPayment_Add');
   const failToShow = async () => {
     desk.bank.orderFault(testId, 'DIZViewBillerAccount', { code: 'REX_0' });
     await page.getByRole('tab', { name: 'Your billers' }).click();

@@ -4,11 +4,11 @@ import type { IconName } from '../../theme/icons.ts';
 import { listClick_AutoBillPay } from './AutoBillPayment_DashBoard.ts';
 
 const items: [label: string, detail: string, icon: IconName, screen: ScreenId][] = [
-  ['Add autopay', "Pay another biller's bills automatically", 'add', 'AutoPayment_Add'],
-  ['Modify autopay', 'Change the limit or the account', 'edit', 'AutoPayment_Modify'],
-  ['View autopay', 'Billers on autopay', 'show', 'AutoPayment_View'],
-  ['Stop autopay', 'Keep the biller and pay the bills yourself', 'blocked', 'AutoPayment_Stop'],
-  ['Delete autopay', 'Remove the biller from your list', 'delete', 'AutoPayment_Delete'],
+  ['Add auto pay', "Pay another biller's bills automatically", 'add', 'AutoPayment_Add'],
+  ['Modify auto pay', 'Change the limit or the account', 'edit', 'AutoPayment_Modify'],
+  ['View auto pay', 'Billers that are paid automatically', 'show', 'AutoPayment_View'],
+  ['Stop auto pay', 'Keep the biller and pay the bills yourself', 'blocked', 'AutoPayment_Stop'],
+  ['Delete auto pay', 'Remove the biller from your list', 'delete', 'AutoPayment_Delete'],
 ];
 
 export default (
