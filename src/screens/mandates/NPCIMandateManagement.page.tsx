@@ -19,7 +19,7 @@ import {
 
 const mandate = fieldsOf<ShownMandate>();
 
-const row = (run: Operation) => (
+const row = (run: Operation, isCancelled = false) => (
   <ListRow
     icon="mandate"
     title={<Text field={mandate.Processtype} />}
@@ -30,6 +30,12 @@ const row = (run: Operation) => (
         UMRN <Text whole field={mandate.UMRN} />
         <br />
         Mandate ID <Text whole field={mandate.frequency} />
+        {isCancelled && (
+          <>
+            <br />
+            Reference <Text whole field={mandate.referenceNumber} />
+          </>
+        )}
       </>
     }
     run={run}
@@ -68,7 +74,7 @@ export default (
         iface="NPCIdetailsmandate"
         empty={<EmptyState icon="mandate" titleId="noneCancelled" title="" />}
       >
-        {row(DetailsofCancelled)}
+        {row(DetailsofCancelled, true)}
       </List>
     </View>
     <View name="cancelledDetails">

@@ -2,7 +2,7 @@ import { cancelMandate, fetchCancelledMandates, hasNone, type Mandate } from '..
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
@@ -86,6 +86,7 @@ const shownMandate = (mandate: Mandate) => ({
   Processtype: mandate.PROCESS_TYPE,
   /** The mandate ID. */
   frequency: mandate.TRNM_ID,
+  referenceNumber: orDash(mandate.ExternalRefNo),
 });
 
 const mandateOf = (row: Element): Mandate => recordOf<ShownMandate>(row).mandate;
