@@ -36,6 +36,8 @@ export default (
               Dated <Text kind="moment" field={cheque.ISSUE_DATE} />
               <br />
               Confirmed <Text kind="moment" field={cheque.ENTRY_DATE} />
+              <br />
+              Serial number <Text whole field={cheque.BRNSLNO} />
             </>
           }
           value={<Text field={cheque.AMOUNT} />}

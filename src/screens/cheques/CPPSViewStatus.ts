@@ -29,6 +29,7 @@ export type ConfirmedCheque = ReturnType<typeof shownCheque>;
 
 const shownCheque = (cheque: AnnouncedCheque) => ({
   cheque,
+  BRNSLNO: orDash(cheque.BRNSLNO),
   CHEQUE_NO: orDash(cheque.CHEQUE_NO),
   PAYEE_NAME: orDash(cheque.PAYEE_NAME),
   ISSUE_DATE: orDash(cheque.ISSUE_DATE),
