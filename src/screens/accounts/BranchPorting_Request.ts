@@ -11,6 +11,7 @@ import type { Documents } from '../../bank/serviceRequests.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
+import type { ListChoice } from '../../kit/picker/growingList.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField, readFields, showFault } from '../../kit/rules/rules.ts';
@@ -138,21 +139,21 @@ async function choosePlace<Request extends object, Place>(
   service: Service<Request, Place[]>,
   request: NoInfer<Request>,
   title: string,
-  nameOf: (place: Place) => string,
+  show: (place: Place) => ListChoice,
 ): Promise<Place | undefined> {
   const from = await callBank(service, request);
-  return from && pick({ title, from, show: (place) => ({ title: nameOf(place) }), search: 'Search' });
+  return from && pick({ title, from, show, search: 'Search' });
 }
 
 export async function StateOpenSrch(): Promise<void> {
-  const state = await choosePlace(fetchBranchStates, {}, 'Select State', ({ STATE }) => STATE);
+  const state = await choosePlace(fetchBranchStates, {}, 'Select State', ({ STATE: title }) => ({ title }));
   if (state) chooseIn('SR_State', state.STATE);
 }
 
 export async function CityOpenSrch(): Promise<void> {
   if (!hasState('Please enter a valid State.')) return;
   const request = { StateName: typedIn('SR_State') };
-  const city = await choosePlace(fetchBranchCities, request, 'Select City', ({ CITY }) => CITY);
+  const city = await choosePlace(fetchBranchCities, request, 'Select City', ({ CITY: title }) => ({ title }));
   if (city) chooseIn('SR_City', city.CITY);
 }
 
@@ -163,7 +164,7 @@ export async function BranchOpenSrch(): Promise<void> {
     fetchBranches,
     request,
     'Select Branch',
-    ({ V_BRANCH_NAME }) => V_BRANCH_NAME,
+    ({ V_BRANCH_NAME: title, V_BRANCH_CODE: detail }) => ({ title, detail }),
   );
   if (!branch) return;
   chooseIn('SR_Branch1', branch.V_BRANCH_NAME);
