@@ -12,7 +12,7 @@ import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { dayText, writtenDay } from '../../runtime/formats/days.ts';
+import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { tellDone } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
@@ -69,7 +69,7 @@ export async function getTicketDetails(row: Element): Promise<void> {
     ['Ticket number', status.TICKETNO],
     ['Reference number', current.GrievanceTicketRefNum],
     ['Status', status.STATUS],
-    ['Raised', writtenDay(status.CREATION_DATETIME)],
+    ['Raised', momentText(status.CREATION_DATETIME)],
     ['What happened', status.ISSUE_DESCRIPTION, { letter: true }],
     ['Our answer', status.BANK_RESPONSE, { letter: true }],
   ]);

@@ -4,7 +4,7 @@ import { showNominee } from '../../kit/nominee/details.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { dayText, writtenDay } from '../../runtime/formats/days.ts';
+import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
@@ -34,7 +34,7 @@ export function ticketScreen({ option, title }: TicketList) {
     paintRows('ticketRows', [
       ['Request', row.RequestType],
       ['Ticket number', row.TicketNumber],
-      ['Date', writtenDay(row.Time)],
+      ['Date', momentText(row.Time)],
       ['Status', ticket.Status || row.Status],
       ['Remarks', ticket.Rejected_remarks],
     ]);
