@@ -153,6 +153,12 @@ test('a cheque is confirmed with its picture, and found with its status', async 
   await logIn(page);
   await open(page, 'ChequeBookServices');
   const sent = requestsTo(page, 'CPPSThreefactorAuth');
+  const response = { CASAAccList: [{ Accountno: '50600033557788', Flg: 'OD' }] };
+  desk.bank.orderFault(testId, 'CPPSInitServiceValidator', {
+    body: { CPPSServiceRes: { statusCode: '0', response } },
+  });
+  await tap(page, /^Cheque Positive Pay Details/);
+  await read(page, 'You are not allowed for this transaction.');
   await tap(page, /^Cheque Positive Pay Details/);
   await onScreen(page, 'ChequePositivePaysystem');
   await expect(page.locator('#account .swiper-slide')).toHaveCount(3);
