@@ -8,6 +8,7 @@ import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosenRecord.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
+import { Collaterals } from './entries.ts';
 import { confirmed, daysOf, grams, numbersOf } from './shared/orders.ts';
 import { type Collateral, goldLoans, newGoldLoan, pledgedGold } from './shared/screens.ts';
 
@@ -36,7 +37,7 @@ export const { proceed, leave, backPressed } = orderFlow<Release>({
       }),
       titles: { success: 'Gold released', failure: 'Gold not released' },
       kind: 'change',
-      seenIn: ['your gold loans', 'LandingPage'],
+      seenIn: ['your pledged gold', Collaterals],
       ...confirmed,
     }),
     'result',

@@ -6,7 +6,7 @@ import { callBank } from '../../shell/requests/callBank.ts';
 import { pledgedGold } from './shared/screens.ts';
 
 /** Fetches the gold that the customer has pledged. */
-async function Collaterals(): Promise<void> {
+export async function Collaterals(): Promise<void> {
   const reply = await callBank(fetchPledgedGold, { appReq: { custId: Qzr.custDetails.userId } });
   if (reply) pledgedGold.open({ gold: reply.appRes.Response.Collaterals ?? [] });
 }
