@@ -23,7 +23,7 @@ interface Props {
 /** The billers that the customer has registered. `showRegistered` fills the list. */
 export function RegisteredBillers({ automatic, run, tools }: Props) {
   const none = (
-    <EmptyState icon="bill" title={automatic ? 'No biller is on autopay' : 'No billers yet'}>
+    <EmptyState icon="bill" title={automatic ? 'No biller is on auto pay' : 'No billers yet'}>
       <p>
         {automatic
           ? 'You can switch it on for a biller under Manage billers, View billers.'
