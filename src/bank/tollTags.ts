@@ -3,7 +3,6 @@ import {
   codes,
   meant,
   type Reason,
-  reasonOf,
   remarkOf,
   statuses,
   technical,
@@ -417,10 +416,9 @@ type NumberAnswer = Partial<TagStatus> & Reason;
 /** An answer without a code doesn't concern the request, and the bank says why. */
 function numberTaken([answer]: NumberAnswer[] = []): Said {
   const { STATUSCODE, STATUS } = answer ?? {};
-  const { reason } = reasonOf(answer);
-  return STATUSCODE
-    ? { verdict: meant(STATUSCODE, { '0': 'success' }, 'failure'), reason: STATUS }
-    : { verdict: reason ? 'failure' : undefined, reason };
+  const remark = remarkOf(STATUSCODE ? { errorMessage: STATUS } : answer);
+  const verdict = meant(STATUSCODE, { '0': 'success' }, 'failure');
+  return { verdict: verdict ?? (remark.reason ? 'failure' : undefined), ...remark };
 }
 
 export const changeNumber: OrderService<NumberRequest, { Finalresponse?: NumberAnswer[] }> = {

@@ -57,7 +57,12 @@ test('only the issuer confirms an order, and its reasons are shown', () => {
         { verdict: 'success' },
       ],
       [changeNumber, { Finalresponse: [{ STATUSCODE: '', STATUS: 'SUCCESS' }] }, 'change', undefined],
-      [changeNumberBeforeLogin, { response: [{ ErrorMessage: 'Closed.' }] }, 'change', { reason: 'Closed.' }],
+      [
+        changeNumberBeforeLogin,
+        { response: [{ ErrorMessage: 'Closed.' }] },
+        'change',
+        { reason: 'Closed.', notice: ['PLQ-INFORMATION', 'Closed.'] },
+      ],
       [listVehicles, from('1', 'No data found'), 'inquiry', { verdict: 'success' }],
       [listVehicles, from('1', 'Try later.'), 'inquiry', { verdict: 'failure' }],
       [
