@@ -1,6 +1,15 @@
-import { type Answer, allOf, codes, meant, type Reason, reasonOf, technical } from './answers.ts';
+import {
+  type Answer,
+  allOf,
+  codes,
+  meant,
+  type Reason,
+  reasonOf,
+  technical,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { OrderService, Service } from './service.ts';
-import { railwayService, readRailway, type ThisApp } from './trains.ts';
+import { railwayService, type ThisApp } from './trains.ts';
 
 export interface RegistrationChoices {
   SecurityQuestions?: { Code: string; SecurityQuestion: string }[];
@@ -13,9 +22,10 @@ export const onOwnPage = '2';
 export const startRegistration = railwayService<
   { type: 'INIT' } & ThisApp,
   RegistrationChoices & { IRCTC_USERREGURL?: string; IRCTC_USERREGURL_CONTENT?: string }
->('IrctcUserRegistration', (answer) =>
-  answer.statusCode === onOwnPage ? { verdict: 'success' } : readRailway(answer),
-);
+>('IrctcUserRegistration', (answer) => ({
+  verdict: meant(answer.statusCode, { ...codes, [onOwnPage]: 'success' }, 'failure'),
+  ...vouchedReasonOf(answer),
+}));
 
 export type Free = 'TRUE' | 'FALSE';
 

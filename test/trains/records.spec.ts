@@ -81,6 +81,11 @@ test('a reply is a success only if the railway did what was asked, and otherwise
     answers.map(([, verdict, reason = '']) => [verdict, reason]),
   );
 
+  const startOf = (answer: object) => readAnswer(bank.startRegistration, answer as never).reason;
+  // Other texts than these are written for developers.
+  expect(startOf({ statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage })).toBe(errorMessage);
+  expect(startOf({ statusCode: '1', errorCode: 'X1', errorMessage })).toBeUndefined();
+
   // An account is opened only if nothing besides the code says otherwise.
   const accounts: [answer: object, verdict?: string, reason?: string][] = [
     [{ statusCode: '0', Response: { status: 'Welcome.', error: '' } }, 'success', 'Welcome.'],
