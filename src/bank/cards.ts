@@ -1,5 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import { allOf, lookedUp, meant, type Reason, reasonOf } from './answers.ts';
+import { allOf, lookedUp, meant, type Reason, reasonOf, remarkOf } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId } from './ids.ts';
@@ -275,7 +275,7 @@ export function pinSet({ status, code, msg, ...answer }: PinAnswer): Said {
       meant(status, { success: 'success' }, 'failure'),
       meant(code, { '00': 'success' }, 'failure'),
     ),
-    reason: reasonOf(answer).reason || msg,
+    ...remarkOf({ errorMessage: reasonOf(answer).reason || msg }),
   };
 }
 
