@@ -1,6 +1,6 @@
-import { allOf, type BankFile, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { allOf, type BankFile, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { UserId } from './ids.ts';
-import type { Said, Service } from './service.ts';
+import type { Service } from './service.ts';
 
 export interface CertificateYears {
   /** "Y" when the customer chooses one of several. */
@@ -18,16 +18,11 @@ interface Answer extends Reason {
   Status?: string;
 }
 
-const refusal = (reason: string | undefined): Said => ({
-  verdict: reason ? 'failure' : undefined,
-  notice: reason ? ['PLQ-INFO-001', reason] : undefined,
-});
-
 export const fetchCertificateYears: Service<{ custId: UserId }, Answer & CertificateYears> = {
   name: 'ICFinancialYearcall',
   says({ response, statusCode, status, ...answer }) {
     const isGood = allOf(meant(statusCode, codes), meant(status, statuses)) === 'success';
-    return response && isGood ? { verdict: 'success' } : refusal(reasonOf(answer).reason);
+    return response && isGood ? { verdict: 'success' } : remarkOf(answer);
   },
 };
 
@@ -53,5 +48,5 @@ export const fetchCertificate: Service<
   says: ({ FinalResponse: certificate, ...answer }) =>
     certificate && meant(answer.statusCode, codes) === 'success'
       ? { verdict: 'success' }
-      : refusal(reasonOf(certificate).reason || reasonOf(answer).reason),
+      : { ...reasonOf(answer), ...remarkOf(certificate) },
 };
