@@ -181,5 +181,8 @@ export const mailChequeImage: Service<
   says: ({ OMBRINERESP: { RESPONSEFROMESB: said } }) =>
     asText(said)
       ? { verdict: 'success' }
-      : { verdict: 'failure', reason: 'No information found for this cheque.' },
+      : {
+          verdict: 'failure',
+          notice: ['PLQ-ERROR', 'No information found for this cheque.', { title: 'Inward Cheque' }],
+        },
 };
