@@ -16,7 +16,7 @@ const category = fieldsOf<ShownCategory>();
 const merchant = fieldsOf<ShownMerchant>();
 
 export default (
-  <CardSettings title="Block merchants" save={dbcMerchantCatgory.saveMCC}>
+  <CardSettings title="Block merchant" save={dbcMerchantCatgory.saveMCC}>
     <p>This card won't work at the merchants you select.</p>
     <List id="merchantGroups" node="fetchMccgrp" iface="DBC_FetchMCC">
       <div class="merchant-group">

@@ -61,7 +61,7 @@ export default (
       />
       <ListRow
         icon="shopping"
-        title="Block merchants"
+        title="Block merchant"
         detail="By merchant category"
         run={dbcControlConf.onClickTxnMenu}
         with={['DBC_CC_MerchantCategory', 'card_block_merch']}
