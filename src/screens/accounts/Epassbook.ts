@@ -42,19 +42,21 @@ export function RadioClick({ value }: HTMLInputElement): void {
 const direction = () => typedIn('element_radio_2') as Direction;
 
 export async function launchEpassView(): Promise<void> {
-  reportStep('casa_view_download_statement_submit');
+  const event = 'casa_view_download_statement_submit';
+  reportStep(event);
   const period = await checkedPeriod();
   if (!period || (typedIn('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
-  const order = orderFor(period);
+  const order = orderFor(period, event);
   if (order) statement.open({ ...order, direction: direction() });
 }
 
 export async function launchEmailView(): Promise<void> {
-  reportStep('casa_email_statement_click');
+  const event = 'casa_email_statement_click';
+  reportStep(event);
   const both = 'Please select transaction type as "Both" to generate E-Mail statement.';
   if (!(await checkAll(direction(), [[(chosen) => chosen === 'Both', both]]))) return;
   const period = await checkedPeriod();
-  const order = period && orderFor(period);
+  const order = period && orderFor(period, event);
   if (!order) return;
   const entries = await loadStatement(order, 'Both');
   if (!entries) return;
@@ -88,9 +90,11 @@ async function isAvailable(period: Period): Promise<boolean> {
   return isShort && isRecent;
 }
 
-function orderFor({ from, to }: Period): StatementOrder | undefined {
+/** Reports the event of the tap again: the bank also counts the statements that customers can have. */
+function orderFor({ from, to }: Period, event: string): StatementOrder | undefined {
   const account = chosenAccount('acc_savingss_row');
   if (!account) return undefined;
+  reportStep(event);
   const { AccountNo: chosen } = account;
   // Customers who come back find it selected.
   statementForm.keep({ ...(statementForm.given() ?? everyday), chosen });
