@@ -2,7 +2,7 @@ import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from '
 import { type CardPinChange, type PinAnswer, pinSet } from './cards.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-/** What every service of the virtual cards needs, besides its own data. */
+/** What the services of the virtual cards need, besides their own data. */
 interface App {
   AppVersion: string;
 }
@@ -18,10 +18,7 @@ const told = ({ Status, StatusCode, ...answer }: VirtualCardAnswer): Said => ({
   ...reasonOf(answer),
 });
 
-export const checkOpen: Service<
-  App & { Type: 'INIT' },
-  Omit<VirtualCardAnswer, 'Status'> & { status: string }
-> = {
+export const checkOpen: Service<{ Type: 'INIT' }, Omit<VirtualCardAnswer, 'Status'> & { status: string }> = {
   name: 'VirtualDebitCardInit',
   callId: '',
   says({ status, ...answer }) {

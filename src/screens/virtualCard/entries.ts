@@ -2,8 +2,8 @@ import { checkOpen } from '../../bank/virtualCard.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability/modules.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { type OpeningMode, virtualCards } from './shared/screens.ts';
-import { askVirtualCard } from './shared/service.ts';
 
 /**
  * Opens the virtual cards if the bank has them open now; with a mode, directly at one of their services. Returns
@@ -11,7 +11,7 @@ import { askVirtualCard } from './shared/service.ts';
  */
 async function open(scr?: OpeningMode): Promise<boolean> {
   reportStep('virtual_db_click');
-  const isOpen = await askVirtualCard(checkOpen, { Type: 'INIT' });
+  const isOpen = await callBank(checkOpen, { Type: 'INIT' });
   if (!isOpen) return false;
   virtualCards.open({ scr });
   return true;
