@@ -31,7 +31,7 @@ import {
 const card = fieldsOf<ShownDebitCard>();
 
 export default (
-  <Screen title="Virtual debit card" menu>
+  <Screen title="Virtual Debit Card" menu>
     <View name="menu" front>
       <ListRow
         icon="add"
