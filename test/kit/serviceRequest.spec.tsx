@@ -158,7 +158,7 @@ async function openWithOtp(page: Page, kind = 'request'): Promise<void> {
   await launch(page, 'Ask', 9);
 }
 
-test('a service request comes after its OTP; three are the limit for one, and another has its own', async ({
+test('a service request comes after its OTP, which can be sent three times before the customer begins again', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -184,12 +184,14 @@ test('a service request comes after its OTP; three are the limit for one, and an
   for (const _resend of [1, 2]) await resend();
   await enterOtp(page, '00000000');
   await read(page, 'Maximum number of OTP validation exceeded.Operation has been cancelled.');
-  await expect(page.getByLabel('OTP', { exact: true })).toBeHidden();
+  await expect(field).toBeHidden();
+  // The customer can begin again.
   await tap(page, 'Continue');
-  await read(page, 'Maximum limit to generate OTP per session exceeded.');
+  await enterOtp(page, '00000000');
+  await read(page, 'Incorrect OTP. Please try again.');
+  await tap(page, 'Close');
   await expect.poll(() => seen()).toEqual([false, false, false]);
 
-  // Neither another request nor the next opening of the screen is bound to that.
   await tap(page, 'Birth date');
   await enterOtp(page, '00000000');
   await read(page, 'Incorrect OTP. Please try again.');
