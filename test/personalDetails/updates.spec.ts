@@ -81,7 +81,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   openApp,
 }, { testId }) => {
   test.slow();
-  desk.bank.phone(testId).customer.name = 'Asha Devi Rao';
+  desk.bank.phone(testId).customer.name = 'Asha D/O Rao';
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
   const document = {
@@ -91,7 +91,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   const last = () => (sent.at(-1) as { twoFactorAuthReq: { Request: object } }).twoFactorAuthReq.Request;
   await openUpdates(page);
   for (const detail of [
-    /^Name\s*Asha Devi Rao/,
+    /^Name\s*Asha D\/O Rao/,
     /^Date of birth\s*14 Aug/,
     /^Mobile number\s*919845012345/,
     /^E-mail\s*asha\.rao@/,
@@ -124,12 +124,12 @@ test('name, birth date and both addresses are changed with a document and the MP
   await pick(page, 'doctype', 'Marriage certificate');
   await addPicture(page, 'Front of the document');
   await tap(page, 'Proceed');
-  await confirm(page, 'Name Update', /Asha.*Devi.*Last name\s*Rao Nair.*Marriage certificate/);
+  await confirm(page, 'Name Update', /Asha.*D\/O.*Last name\s*Rao Nair.*Marriage certificate/);
   expect(last()).toMatchObject({
     ServiceName: 'NAME_UPDATE',
     srxfnxds: 'SXE_RXT_NXE_UXE',
     BranchCode: '0123',
-    Parameters: { FirstName: 'Asha', MiddleName: 'Devi', LastName: 'Rao Nair', ...document },
+    Parameters: { FirstName: 'Asha', MiddleName: 'D/O', LastName: 'Rao Nair', ...document },
   });
 
   await tap(page, /^Date of birth/);

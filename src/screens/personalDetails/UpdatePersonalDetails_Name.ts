@@ -1,5 +1,5 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { fillKnown } from '../../kit/field/values.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { ifAny, readFields } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
@@ -35,9 +35,9 @@ export const { proceed, leave, backPressed } = updateFlow<NewName>({
 
 export function load_UpdatePersonalDetails_Name(): void {
   const { CUST_FIRST_NAME, CUST_MIDDLE_NAME, CUST_LAST_NAME } = Qzr.custDemographics;
-  fillField('First_Name', CUST_FIRST_NAME);
-  fillField('Middle_Name', CUST_MIDDLE_NAME);
-  fillField('Last_Name', CUST_LAST_NAME);
+  fillKnown('First_Name', CUST_FIRST_NAME);
+  fillKnown('Middle_Name', CUST_MIDDLE_NAME);
+  fillKnown('Last_Name', CUST_LAST_NAME);
 }
 
 export const UpdatePersonalDetails_Name_Shown = offerLogout;
