@@ -316,7 +316,7 @@ function readTagOrder({ FastTagRes, errorMsg, ...answer }: TagOrderAnswer): Said
     return {
       verdict: meant(first.STATUSCODE, codes),
       reference: second?.TRANSACTIONID,
-      reason: first.STATUS,
+      reason: first.STATUS || FastTagRes?.ErrorMessage,
     };
   }
   const error = FastTagRes?.ErrorMessage || answer.error || errorMsg;

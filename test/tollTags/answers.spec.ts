@@ -51,6 +51,12 @@ test('only the issuer confirms an order, and its reasons are shown', () => {
       ],
       [confirmRegistration, { ...from('0'), ErrorMessage: 'Closed.' }, 'change', { verdict: 'failure' }],
       [
+        confirmRegistration,
+        { FastTagRes: { Response: [{ STATUSCODE: '1' }], Status: '1', ErrorMessage: 'Closed.' } },
+        'change',
+        { verdict: 'failure', reason: 'Closed.' },
+      ],
+      [
         changeNumber,
         { Finalresponse: [{ STATUSCODE: '0', STATUS: 'x failed' }] },
         'change',
