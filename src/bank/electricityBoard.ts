@@ -44,8 +44,9 @@ export const payBoardBill: OrderService<
   alias: 'TNEB_BILL_PAYMENT',
   names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
   says(answer) {
-    const said = readPaid(answer, answer.tnebUrnNo);
-    return { ...said, reason: answer.errorMsg || said.reason };
+    const { errorMsg } = answer;
+    const said = readPaid({ errorMessage: errorMsg, ...answer }, answer.tnebUrnNo);
+    return { ...said, reason: errorMsg || said.reason };
   },
 };
 

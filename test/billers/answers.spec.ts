@@ -58,6 +58,7 @@ test('answers about bills and payments are read as each service means them', () 
         'failure',
         'Paid',
       ],
+      [payBoardBill, { errorMsg: 'Closed' }, 'failure', 'Closed'],
       // The bank numbers refused payments too.
       [payBoardBill, { status: 'failure', error: 'Closed', tnebUrnNo: 'HBT1' }, 'failure', 'Closed'],
       [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'failure', /^$/],
