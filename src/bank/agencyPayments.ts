@@ -4,6 +4,7 @@ import {
   codes,
   meant,
   type Reason,
+  reasonOf,
   remarkOf,
   statuses,
   technical,
@@ -41,7 +42,8 @@ interface Answer extends Reason {
 
 const says = (answer: Answer): Said => ({
   verdict: allOf(meant(answer.statusCode, codes), answer.status ? meant(answer.status, statuses) : 'success'),
-  ...remarkOf(answer),
+  // Without a code, the service hasn't looked at the request at all.
+  ...(answer.statusCode ? remarkOf(answer) : reasonOf(answer)),
 });
 
 export const fetchBatches: Service<
