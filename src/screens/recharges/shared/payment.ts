@@ -71,10 +71,11 @@ export function rechargeRequest(recharge: Recharge, { mobile, email }: Payer, cu
 }
 
 /** The rows of a recharge, for its confirmation and its result. */
-export function rechargeRows({ kind, operator, number, plan, amount, account }: Recharge): Row[] {
+export function rechargeRows({ kind, operator, number, circle, plan, amount, account }: Recharge): Row[] {
   return [
     [numberLabels[kind], number],
     ['Operator', `${operator.biller_name} (${operator.billerid})`],
+    circle !== undefined && ['Circle', circle.name],
     plan !== undefined && ['Plan', plan.plan_description || plan.plan_category_name],
     ['Pay from', account],
     ['Amount', rupees(amount), { total: true }],

@@ -116,8 +116,8 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   const setCircle = (circle?: Circle) => fillChosen(circleField, circle?.name, circle);
 
   function changeTab(): void {
-    kind = kind === 'mobile' ? 'television' : 'mobile';
     empty();
+    kind = kind === 'mobile' ? 'television' : 'mobile';
   }
 
   function empty(): void {
