@@ -91,15 +91,16 @@ export function leave(): void {
   flow.leave();
 }
 
-async function chooseAccount(): Promise<Partial<Recharge> | boolean | 'leave'> {
+async function chooseAccount(): Promise<Partial<Recharge> | undefined> {
   const account = chosenAccount('FromAccRow');
   if (account) return { account: account.AccountNo, accountKind: account.Flg };
-  if (!isUnlocked()) {
+  if (isUnlocked()) {
+    show('FromAccRow');
+    offerAccounts('FromAccRow', unlockedAccounts());
+    document.getElementById('FromAccRow')!.scrollIntoView({ block: 'nearest' });
+  } else {
     await tell('PLQ-INFORMATION', 'You are not allowed for this Recharge.');
-    return 'leave';
+    leave();
   }
-  show('FromAccRow');
-  offerAccounts('FromAccRow', unlockedAccounts());
-  document.getElementById('FromAccRow')!.scrollIntoView({ block: 'nearest' });
-  return false;
+  return undefined;
 }
