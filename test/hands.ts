@@ -213,7 +213,7 @@ export async function tick(control: Locator): Promise<void> {
 }
 
 /** Chooses from the list that a field opens. A message may follow at once. */
-export async function pick(page: Page, field: string, choice: string): Promise<void> {
+export async function pick(page: Page, field: string, choice: string | RegExp): Promise<void> {
   await page.locator(`#${field}`).click();
   const item = page.getByRole('button', { name: choice });
   const list = page.getByRole('dialog').filter({ has: item });

@@ -223,12 +223,13 @@ test('the selected account stays when the customer selects another demat account
   testId,
 }) => {
   const page = await openMenu(openApp);
-  const registrationDetails = ['10293847', '20394857'].map((clientId) => ({ clientId }));
+  const holder = { firstAcctHolderName: 'Asha Rao', depositoryName: 'CDSL' };
+  const registrationDetails = ['10293847', '20394857'].map((clientId) => ({ clientId, ...holder }));
   const body = { asbaWebService: { response: { txnStatusFlg: 1, registrationDetails } } };
   desk.bank.orderFault(testId, 'eASBACustRegView', { body });
   await openUnlimited(page);
   const account = page.locator('#account .swiper-slide-active');
-  await pick(page, 'clientId', '10293847');
+  await pick(page, 'clientId', /^10293847\s*Asha Rao, CDSL$/);
   await expect(account).toContainText('50100012345678');
   await page.locator('#account .swiper').press('ArrowRight');
   await expect(account).toContainText('50100087654321');

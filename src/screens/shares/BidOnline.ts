@@ -112,7 +112,8 @@ export async function chooseClient(): Promise<void> {
   const client = await pick({
     title: 'Select Client ID',
     from: registrations,
-    show: ({ clientId, firstAcctHolderName, depositoryName, dpId }) => ({
+    // Only one of the two depositories has DP IDs.
+    show: ({ clientId, firstAcctHolderName, depositoryName, dpId = '' }) => ({
       title: clientId,
       detail: `${firstAcctHolderName}, ${depositoryName} ${dpId}`.trim(),
     }),
