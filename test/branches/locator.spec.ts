@@ -51,6 +51,10 @@ test('the map shows places near the phone, with directions', async ({ desk, open
   );
   await tap(page, /^Church Street.*Directions$/);
   await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([link, link]);
+  // Without a map app, the browser shows them.
+  await page.evaluate(() => Reflect.deleteProperty(NSService, 'nativeServiceExt'));
+  await tap(page, /^Church Street.*Directions$/);
+  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([link, link, link]);
 
   // Just within and just outside the radius; a single machine for cash counts as none.
   const cases = [

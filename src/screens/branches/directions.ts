@@ -2,6 +2,7 @@ import { directions } from '../../appconfig/bank/branches.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { isIOS } from '../../shell/device/device.ts';
 import type { Position } from '../../shell/device/position.ts';
+import { openWebAddress } from '../../shell/partners/webPages.ts';
 
 /** Shows directions from the phone to a place, in the phone's own map app. */
 export function getDir(from: Position, to: Position): void {
@@ -14,7 +15,7 @@ export function getDir(from: Position, to: Position): void {
     daddr: `${to.latitude}, ${to.longitude}`,
     travelmode: 'driving',
   };
-  openNativeBranchNavigator(
+  void openNativeBranchNavigator(
     `https://${directions.site}?${query(web)}`,
     `maps://${directions.site}?${query(maps)}`,
   );
@@ -24,7 +25,12 @@ export function getDir(from: Position, to: Position): void {
 const query = (values: Record<string, string>): string =>
   String(new URLSearchParams(values)).replace(/\+/g, '%20');
 
-function openNativeBranchNavigator(webLink: string, mapsLink: string): void {
-  if (isIOS()) window.open(mapsLink);
-  else void askPhone('nativeServiceExt', { action: 'googleMap', url: webLink });
+async function openNativeBranchNavigator(webLink: string, mapsLink: string): Promise<void> {
+  if (isIOS()) {
+    window.open(mapsLink);
+    return;
+  }
+  const { ok } = await askPhone('nativeServiceExt', { action: 'googleMap', url: webLink });
+  // Not every phone has a map app.
+  if (!ok) openWebAddress(webLink);
 }
