@@ -80,7 +80,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
   // Another one lets the customer pay a part of it.
-  await tap(page, /^Netravati.*Due .*, on autopay up to ₹\s900\.00/);
+  await tap(page, /^Netravati.*Due .*, on auto pay up to ₹\s900\.00/);
   const wrong = { 0: 'Please enter a valid Payable amount.', 60000: /^Maximum Payment amount/ };
   for (const [typed, text] of Object.entries(wrong)) {
     await amount.fill(typed);

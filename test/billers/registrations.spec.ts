@@ -99,7 +99,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   await onScreen(page, 'ViewBillerBBPS');
   await tap(page, /^Vayu Mobile/);
   await expect(page.locator('#billerRows')).toContainText(/Vayu Mobile Limited.*MY MOBILE.*₹\s1,500\.00/);
-  await expect(page.getByRole('button', { name: 'Stop autopay' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Stop auto pay' })).toBeVisible();
   await pressBack(page);
   await pressBack(page);
   await onScreen(page, 'ManageBillerBBPS');

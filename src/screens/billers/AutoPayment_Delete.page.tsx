@@ -1,3 +1,3 @@
 import { ChangePage } from './shared/ChangePage.tsx';
 
-export default <ChangePage title="Delete autopay" automatic />;
+export default <ChangePage title="Delete auto pay" automatic />;

@@ -1,3 +1,3 @@
 import { ChangePage } from './shared/ChangePage.tsx';
 
-export default <ChangePage title="Stop autopay" automatic />;
+export default <ChangePage title="Stop auto pay" automatic />;

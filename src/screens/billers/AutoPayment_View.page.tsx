@@ -1,3 +1,3 @@
 import { DetailsPage } from './shared/DetailsPage.tsx';
 
-export default <DetailsPage title="Billers on autopay" automatic />;
+export default <DetailsPage title="Billers on auto pay" automatic />;

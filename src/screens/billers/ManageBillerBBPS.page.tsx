@@ -14,7 +14,7 @@ export default (
     <ListRow
       icon="bill"
       title="View billers"
-      detail="Your billers and their autopay"
+      detail="Your billers and their auto pay"
       run={openRegistered}
       with={['ViewBillerBBPS']}
     />

@@ -8,7 +8,7 @@ export default (
     footer={
       <>
         <Button id="stopAutopay" look="secondary" run={clickofStop}>
-          Stop autopay
+          Stop auto pay
         </Button>
         <Button id="modifyAutopay" run={clickofModify}>
           Modify

@@ -123,7 +123,7 @@ function shownBill(bill: RegisteredBill) {
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');
   const isOverdue = dueDay !== null && dueDay < startOfToday() && isPositive(amountOf(bill));
-  const autopay = isAutomatic(billeraccount) && `on autopay up to ${rupees(billeraccount.autopay_amount)}`;
+  const autopay = isAutomatic(billeraccount) && `on auto pay up to ${rupees(billeraccount.autopay_amount)}`;
   const due = billduedate && `${isOverdue ? 'Overdue since' : 'Due'} ${writtenDay(billduedate)}`;
   return {
     // A biller can have several for one account.

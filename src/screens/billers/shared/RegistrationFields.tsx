@@ -33,7 +33,7 @@ export function RegistrationFields({ autopay = 'asked', switched, schedule = fal
         on={{ focusout: toUpperCase }}
       />
       {autopay !== 'never' && (
-        <Section id={ids.autopay} title="Autopay" hidden={autopay === 'asked'}>
+        <Section id={ids.autopay} title="Auto pay" hidden={autopay === 'asked'}>
           <p>
             Automatically pay presented bills from this biller if the amount is less than specified limit.
           </p>

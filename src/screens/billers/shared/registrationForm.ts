@@ -188,8 +188,8 @@ export function newRegistrationRows(registration: NewRegistration): Row[] {
     schedule !== undefined && ['Start date', momentText(schedule.start)],
     schedule !== undefined && ['End date', momentText(schedule.end)],
     schedule !== undefined && ['Frequency', schedule.frequency],
-    autopay !== undefined && ['Autopay', 'Enabled'],
-    endsAutopay === true && ['Autopay', 'Off'],
+    autopay !== undefined && ['Auto pay', 'Enabled'],
+    endsAutopay === true && ['Auto pay', 'Off'],
     autopay !== undefined && ['Pay from', autopay.account],
     autopay !== undefined && ['Amount limit', rupees(autopay.limit)],
   ];

@@ -45,9 +45,9 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
     ['Nickname', short_name],
     first !== undefined && [first.parameter_name, keptValue(first, billerObj)],
     ['Biller account ID', billeraccountid],
-    hasTerms && ['Autopay', autopay],
-    hasTerms && ['Autopay account', account],
-    hasTerms && ['Autopay limit', rupees(autopay_amount)],
+    hasTerms && ['Auto pay', autopay],
+    hasTerms && ['Auto pay account', account],
+    hasTerms && ['Auto pay limit', rupees(autopay_amount)],
   ];
 }
 
