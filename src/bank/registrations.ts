@@ -127,11 +127,8 @@ const scheduling = <Request extends object>(action: string): OrderService<Reques
     'BBPS_Threefactor.launchAuthPreApproved',
     'BBPS_Threefactor.validatePreApprovedLoansAuthCB',
   ]),
-  says({ applnResponse }) {
-    const said = readChange(applnResponse);
-    // The dates beside the payment are those of the biller's registration.
-    return { ...said, time: said.time && applnResponse?.exectime };
-  },
+  // The dates beside the payment are those of the biller's registration.
+  says: ({ applnResponse }) => ({ ...readChange(applnResponse), time: applnResponse?.exectime }),
 });
 
 /** Pays a bill of a registered biller on a later day. */
