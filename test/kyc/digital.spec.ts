@@ -41,7 +41,6 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   // A customer whose KYC isn't due yet doesn't have to log out.
   await read(page, 'Renew with documents?', 'No');
   await tap(page, 'Proceed');
-  await read(page, /^Please enter the OTP/);
   await enterOtp(page, '654321');
 
   await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();

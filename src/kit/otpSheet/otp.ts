@@ -91,9 +91,8 @@ export function defineOtp(purpose: OtpPurpose): Otp {
       return end;
     }
     startTries();
-    // Before login, beginning again sends no further OTPs. After login, the bank knows the customer, and a request that
-    // has used up its OTPs can be made once more.
-    if (known && (!isLoggedIn() || (isHere && known.resends < resends))) {
+    // Before login, beginning again sends no further OTPs. After login, the bank knows the customer.
+    if (known && !isLoggedIn()) {
       globalThis.gOTPRetry = known.resends;
       if (!(await askForResend('tell', resends))) return false;
     }
