@@ -1,7 +1,6 @@
 import { checkAccount, fetchOffer, type IssuedCard, issueCard } from '../../bank/virtualCard.ts';
 import { checkTerms, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -87,13 +86,10 @@ export const application = orderFlow<Application>({
       titles: { success: 'Virtual card issued', failure: 'Virtual card not issued' },
       // The card itself shows the rest.
       result: ({ verdict }, { account }) => (verdict === 'success' ? { rows: [['Account', account]] } : {}),
-      refused: (outcome, answer) => (mayTryAgain(answer) ? 'open' : endOfRefusal(outcome, {})),
+      refused: ({ reason }, answer) => (mayTryAgain(answer) ? 'open' : reason ? 'result' : 'leave'),
       events: { opened: ['virtual_db_apply_authentication_click', 'virtual_db_apply_authentication_click'] },
-      answered(outcome, answer) {
-        const event = outcome?.verdict === 'success' ? 'success' : 'failure';
-        if (!mayTryAgain(answer)) reportStep(`virtual_db_apply_${event}`);
-      },
       keep(answer, { verdict }) {
+        reportStep(`virtual_db_apply_${verdict}`);
         if (verdict !== 'success') return {};
         const card = answer as IssuedCard;
         showCardOnResult(

@@ -25,10 +25,8 @@ export function hideSecrets(): void {
 }
 
 /** The service has run and refuses: the customer can try again with the panel open. */
-export function mayTryAgain(answer: unknown): boolean {
-  const { Status, StatusCode } = Object(answer) as Partial<VirtualCardAnswer>;
-  return meant(Status, statuses) === 'success' && StatusCode === '1';
-}
+export const mayTryAgain = ({ Status, StatusCode }: VirtualCardAnswer): boolean =>
+  meant(Status, statuses) === 'success' && StatusCode === '1';
 
 /**
  * The behaviour of the eye beside a card's number. `names` are the flow's names in the current view; `refused` runs
@@ -61,7 +59,7 @@ export function secretsToggle(
         request,
         kind: 'inquiry',
         name: 'To see your card number',
-        staysOpen: (_outcome, answer) => mayTryAgain(answer),
+        staysOpen: (_outcome, answer) => mayTryAgain(answer as VirtualCardAnswer),
       },
     );
     if (answered?.verdict === 'success') {
