@@ -87,7 +87,9 @@ test('a page hands its operations what they take', () => {
 
 test('a promise, a text or an answer is not taken for what it is not', () => {
   const text = `
+    import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
     import { ask } from '../../shell/question.ts';
+    declare const gift: Parameters<typeof orderAtOnce>;
     declare const [amount, limit]: string[];
     declare const [chosenDay, otherDay]: Date[];
     export async function donate(): Promise<void> {
@@ -96,6 +98,8 @@ test('a promise, a text or an answer is not taken for what it is not', () => {
       await ask('for nothing');
       void [amount <= limit, amount > '1000', new Date(amount)];
       void [amount === limit, Number(amount) > 0, chosenDay < otherDay, new Date(otherDay)];
+      await orderAtOnce(...gift);
+      if (await orderAtOnce(...gift)) await orderAtOnce(...gift);
     }`;
   const sources = [{ path, text }];
   const wrong = [
@@ -105,6 +109,7 @@ test('a promise, a text or an answer is not taken for what it is not', () => {
     'amount <= limit',
     "amount > '1000'",
     'new Date(amount)',
+    'await orderAtOnce(...gift)',
   ];
   expect(misreadValues(sources, openProject(sources))).toEqual(
     wrong.map((fault) => expect.stringContaining(`"${fault}"`)),

@@ -2,6 +2,7 @@ import {
   type Expression,
   isAwaitExpression,
   isBinaryExpression,
+  isBlock,
   isExpressionStatement,
   isNewExpression,
   isPrefixUnaryExpression,
@@ -28,6 +29,7 @@ export function misreadValues(scripts: Source[], { program, checker }: Project):
   const isText = ({ flags }: Type) => (flags & TypeFlags.StringLike) !== 0;
   const isPromise = (type: Type) => type.isObjectType() && type.getSymbol()?.name === 'Promise';
   const isAnswer = (type: Type) => checker.typeToString(type) === 'Promise<boolean>';
+  const isOutcome = (type: Type) => checker.typeToString(type).startsWith('Promise<Answered<');
 
   const suspicionOf = (node: Node): Suspicion | undefined => {
     if (isBinaryExpression(node) && sizes.includes(node.operatorToken.kind)) {
@@ -45,6 +47,9 @@ export function misreadValues(scripts: Source[], { program, checker }: Project):
     const isDropped = isAwaitExpression(node) && isExpressionStatement(node.parent);
     if (isDropped && /^(ask|check)(?![a-z])/.test(node.expression.getText()))
       return [isAnswer, 'has an answer that decides what follows. Read it', node.expression];
+    const block = isDropped && node.parent.parent;
+    if (block && isBlock(block) && block.statements.at(-1) !== node.parent)
+      return [isOutcome, 'may be refused. Read its answer before you go on', node.expression];
     return undefined;
   };
 
