@@ -49,7 +49,6 @@ export async function turnTab(): Promise<void> {
   showIf(isQuick, 'quickFooter');
   if (isQuick) return;
   forgiveForm();
-  fillField('payees_search');
   await showSavedPayees(() => '1');
 }
 
