@@ -54,14 +54,14 @@ export const test = base.extend<Fixtures & Pick<DeskOptions, 'device'>, { desk: 
     // Views and what scrolls in them are named by their titles, which may hold the label of a field.
     const named = page.locator(':not(.view, .view-body, .page-body)');
     page.getByLabel = (text, options) => find(text, options).and(named);
-    const refused: string[] = [];
+    const faults: string[] = [];
     page.on('console', (message) => {
       // Handlers in markup from outside are reported while it is cleaned. The app has none.
-      if (/^(?!.*event handler).*violates.*Content Security Policy/i.test(message.text()))
-        refused.push(message.text());
+      if (/^(Not confirmed|(?!.*event handler).*violates.*Content Security Policy)/i.test(message.text()))
+        faults.push(message.text());
     });
     await use(page);
-    expect(refused, 'What the content security policy has refused').toEqual([]);
+    expect(faults, 'What the content security policy refuses, or customers order unread').toEqual([]);
   },
   openApp: async ({ desk, device, page }, use, testInfo) => {
     await use(async (options = {}) => {

@@ -1,4 +1,5 @@
 import { answers, callApp, later } from './answer.ts';
+import { checkConfirmed } from './confirmed.ts';
 import { receiveSms } from './sms.ts';
 import { state } from './state.ts';
 
@@ -7,6 +8,7 @@ const middleware = '/middleware';
 /** Carries a request to the bank. The record comes back with the answer, or with the news that there is none. */
 async function carry(envelope: string, record: string): Promise<void> {
   const serverInfo = JSON.parse(record);
+  checkConfirmed(envelope);
   const text = await post(envelope);
   if (text === undefined) {
     callApp('fernlight.plugin.nativeServerCallback', { response: null, serverInfo });
