@@ -9,7 +9,7 @@ import {
   vouchedReasonOf,
 } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
-import { railwayService, type ThisApp } from './trains.ts';
+import { railwayService, readRailway, type ThisApp } from './trains.ts';
 
 export interface RegistrationChoices {
   SecurityQuestions?: { Code: string; SecurityQuestion: string }[];
@@ -23,7 +23,7 @@ export const startRegistration = railwayService<
   { type: 'INIT' } & ThisApp,
   RegistrationChoices & { IRCTC_USERREGURL?: string; IRCTC_USERREGURL_CONTENT?: string }
 >('IrctcUserRegistration', (answer) => ({
-  verdict: meant(answer.statusCode, { ...codes, [onOwnPage]: 'success' }, 'failure'),
+  verdict: answer.statusCode === onOwnPage ? 'success' : readRailway(answer).verdict,
   ...vouchedReasonOf(answer),
 }));
 
