@@ -3,6 +3,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -79,7 +80,8 @@ async function showDevices(): Promise<void> {
 export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promise<void> {
   const device = recordOf<ShownDevice>(control);
   const { makeListElem: make, modelListElem: modal, deviceIdListElem: deviceId } = device;
-  const question = `Do you want to deregister ${make} : ${modal} device which is registered on ${device.createOnListElem}`;
+  const since = writtenDay(device.createOnListElem);
+  const question = `Do you want to deregister ${make} : ${modal} device which is registered on ${since}`;
   const labels = { yes: literal('LIT_PROCEED'), no: literal('LIT_CANCEL') };
   if (!(await ask(question, labels))) return;
   const DeregisteredDevice = { actionType: 'deregister', make, modal, deviceId } as const;
