@@ -13,11 +13,11 @@ export async function downloadEntries(
   const { appId, getAppversion } = fernlight.plugin;
   const request = {
     Type: 'CASA' as const,
+    ExtensionType,
     accountNumber,
     fromDate,
     toDate,
     TxnType,
-    ExtensionType,
     AppId: appId(),
     AppVersion: getAppversion(),
   };
