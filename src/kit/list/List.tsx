@@ -17,7 +17,7 @@ interface Props extends NodeProps {
   /** For a list that may hold thousands of records. More rows appear when the customer nears the end. */
   long?: boolean;
   empty?: ComponentChildren;
-  /** Operation that fetches the records again. Offered when the script reports `listFailed`. */
+  /** Operation that fetches the records again. Offered if they couldn't be fetched. */
   retry?: Operation;
   /**
    * One row, as one element, whose parts name the fields that they show. A second list may follow: it appears inside

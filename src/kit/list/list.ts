@@ -37,10 +37,14 @@ export function recordOf<Row>(control: Element): Row {
 
 /**
  * Shows these records in a list of the page, and in no other list with the same node. A search continues in them.
- * They may arrive after the customer has moved on, or while the page is on its way back: if the list isn't there,
- * nothing happens.
+ * Without records, the list says that they couldn't be fetched. They may arrive after the customer has moved on, or
+ * while the page is on its way back: if the list isn't there, nothing happens.
  */
-export function fillList(id: ElementId, records: object[]): void {
+export function fillList(id: ElementId, records: object[] | undefined): void {
+  if (!records) {
+    listFailed(id);
+    return;
+  }
   const { data } = fernlight;
   const container = data.scrmetadata.containersmap[id];
   if (!container) return;

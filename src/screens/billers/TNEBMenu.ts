@@ -1,6 +1,6 @@
 import { type BoardBiller, boardKind, removeBoardBiller } from '../../bank/electricityBoard.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -12,12 +12,7 @@ import { consumerForm } from './shared/screens.ts';
 const most = 10;
 
 export async function showBoardBillers(): Promise<void> {
-  const isFetched = await payees.renew();
-  if (!isFetched) {
-    listFailed('boardBillers');
-    return;
-  }
-  fillList('boardBillers', await boardBillers());
+  fillList('boardBillers', (await payees.renew()) && (await boardBillers()));
 }
 
 function report(step: string): void {

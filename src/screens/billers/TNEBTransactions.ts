@@ -1,5 +1,5 @@
 import { type BoardPayment, listBoardPayments } from '../../bank/electricityBoard.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { readDay } from '../../runtime/formats/days.ts';
 import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
@@ -7,8 +7,7 @@ import { showPaymentStatus } from './shared/electricity.ts';
 
 export async function callTNEBTransaction(): Promise<void> {
   const reply = await fetchRecords(listBoardPayments, { custId: Qzr.custDetails.userId });
-  if (reply) fillList('boardPayments', sortDescByDate(reply.TNEBTransaction ?? []));
-  else listFailed('boardPayments');
+  fillList('boardPayments', reply && sortDescByDate(reply.TNEBTransaction ?? []));
 }
 
 const timeOf = ({ TRANSACTIONDATE }: BoardPayment): number => readDay(TRANSACTIONDATE)?.getTime() ?? 0;

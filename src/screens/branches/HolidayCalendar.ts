@@ -1,5 +1,5 @@
 import { fetchHolidayPage, fetchHolidayStates, type HolidayState } from '../../bank/branches.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
@@ -9,8 +9,7 @@ export async function load_HolidayCalendar(): Promise<void> {
     fetchHolidayStates,
     callEnvelope('0040', { Option: 'holidaystate', Custid: Qzr.custDetails.custId }),
   );
-  if (reply) fillList('calendarList', openEnvelope(reply)?.HolidayStateList ?? []);
-  else listFailed('calendarList');
+  fillList('calendarList', reply && (openEnvelope(reply)?.HolidayStateList ?? []));
 }
 
 /** The bank has a page for each state. */

@@ -1,5 +1,5 @@
 import { type DematBill, listDematBills } from '../../bank/demat.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
@@ -16,11 +16,7 @@ const shownBill = (bill: DematBill) => ({
 export async function load_BillingStatement(): Promise<void> {
   nameSubject('BillingStatement');
   const reply = await callBank(listDematBills, requestFor('BillingStatement'));
-  if (!reply) {
-    listFailed('bills');
-    return;
-  }
-  fillList('bills', (reply.OMBRINERESP.RESPONSEFROMESB?.BillList ?? []).map(shownBill));
+  fillList('bills', reply && (reply.OMBRINERESP.RESPONSEFROMESB?.BillList ?? []).map(shownBill));
 }
 
 export function openDematBill(row: Element): void {

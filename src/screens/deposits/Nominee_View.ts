@@ -1,6 +1,6 @@
 import type { AccountRecord } from '../../bank/accounts.ts';
 import { type DepositNominee, removeNominee } from '../../bank/nominees.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { showNominee } from '../../kit/nominee/details.ts';
 import { fetchNominee } from '../../kit/nominee/records.ts';
 import { fetchRelations } from '../../kit/nominee/relations.ts';
@@ -41,11 +41,7 @@ export function load_Nominee_View(): Promise<void> {
 /** Lists the deposits. A customer who returns from a request sees their current status. */
 export async function NomineeAccounts(): Promise<void> {
   const known = await nominees.latest();
-  if (!known) {
-    listFailed('deposits');
-    return;
-  }
-  fillList('deposits', known.Response.map(shownDeposit));
+  fillList('deposits', known?.Response.map(shownDeposit));
 }
 
 export type ShownDeposit = ReturnType<typeof shownDeposit>;

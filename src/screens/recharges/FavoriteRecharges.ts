@@ -1,18 +1,15 @@
-import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { favourites } from '../../kit/favourites/favourites.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { newRecharge } from './shared/screens.ts';
 
 export async function getFavorites(): Promise<void> {
-  if (!(await fetchFavourites())) {
-    listFailed('favouriteRecharges');
-    return;
-  }
+  const saved = await favourites.renew();
   fillList(
     'favouriteRecharges',
-    savedFavourites().filter(({ moduletype, field2 }) => moduletype === 'RCHGMOBILE' && field2),
+    saved?.filter(({ moduletype, field2 }) => moduletype === 'RCHGMOBILE' && field2),
   );
 }
 

@@ -1,5 +1,5 @@
 import { listRecharges, type PastRecharge } from '../../bank/recharges.ts';
-import { fillList, listFailed } from '../../kit/list/list.ts';
+import { fillList } from '../../kit/list/list.ts';
 import { payVerb } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
@@ -15,8 +15,7 @@ const shownRecharge = ({ rechargeUrnNo, account_number, ...recharge }: PastRecha
 export async function getRechargeTransaction(): Promise<void> {
   const request = { custid: Qzr.custDetails.custId, paymenttype: 'RECHARGE' } as const;
   const reply = await fetchRecords(listRecharges, request);
-  if (reply) fillList('pastRecharges', (reply.RechargeHistory ?? []).map(shownRecharge));
-  else listFailed('pastRecharges');
+  fillList('pastRecharges', reply && (reply.RechargeHistory ?? []).map(shownRecharge));
 }
 
 export { getRechargeTransaction as load_RechargeTransactions };

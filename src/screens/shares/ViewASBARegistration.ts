@@ -1,4 +1,4 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { fetchRegistrations, goToRegister, offerToRegister } from './shared/registrations.ts';
@@ -10,12 +10,8 @@ export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
 export async function calleASBAcustDetail(): Promise<void> {
   const found = await fetchRegistrations();
-  if (!found) {
-    listFailed('registrations');
-    return;
-  }
   fillList('registrations', found);
-  if (found.length === 0) await offerToRegister();
+  if (found?.length === 0) await offerToRegister();
 }
 
 export function viewCustDetail(row: Element): void {

@@ -1,4 +1,4 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fetchApplications } from './shared/applications.ts';
 import { placedApplication } from './shared/screens.ts';
@@ -6,9 +6,7 @@ import { placedApplication } from './shared/screens.ts';
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
 export async function loadIPOBids(): Promise<void> {
-  const applications = await fetchApplications();
-  if (applications) fillList('ipoBids', applications);
-  else listFailed('ipoBids');
+  fillList('ipoBids', await fetchApplications());
 }
 
 export function viewIPOBid(row: Element): void {

@@ -1,6 +1,6 @@
 import { tagTransactionKinds } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { fillList, listFailed } from '../../kit/list/list.ts';
+import { fillList } from '../../kit/list/list.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -51,9 +51,7 @@ async function reloadHistory(): Promise<void> {
   await Promise.all(
     Object.entries(lists).map(async ([list, FLAG]) => {
       const query = { VEHICLENUMBER: '0', FLAG, FROM_DT, TO_DT, NOOFTRANSACTION: '10' };
-      const transactions = await fetchTagHistory(query, { background: true });
-      if (transactions) fillList(list, transactions);
-      else listFailed(list);
+      fillList(list, await fetchTagHistory(query, { background: true }));
     }),
   );
 }

@@ -1,6 +1,6 @@
 import { activateTag, listOrderedVehicles, type OrderedVehicle } from '../../bank/tollTags.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -17,8 +17,7 @@ export async function getVehicleStatus({ background = false } = {}): Promise<voi
   showAgain('tollTags', () => getVehicleStatus({ background: true }));
   const reply = await askTags(listOrderedVehicles, {}, { ...way, background });
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
-  if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
-  else listFailed('orderedVehicles');
+  fillList('orderedVehicles', reply && (reply.VEHICLESTATUS ?? []));
 }
 
 let order = '';

@@ -1,4 +1,4 @@
-import { fillList, listFailed } from '../../kit/list/list.ts';
+import { fillList } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -32,8 +32,7 @@ export async function callStatementDetails(): Promise<void> {
   ]);
   const found = await fetchTagHistory({ ...query, NOOFTRANSACTION: String(most) }, { byRecord: true });
   showIf(found?.length === most, 'onlyLatest');
-  if (found) fillList('statement', found);
-  else listFailed('statement');
+  fillList('statement', found);
 }
 
 export const backPressed = wayBack(() => returnTo(screenOf('FASTagViewStatement')));

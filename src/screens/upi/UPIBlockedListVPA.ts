@@ -1,6 +1,6 @@
 import { type BlockedAddress, listBlocked, unblockAddress } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { showAgain } from '../../shell/requests/records.ts';
@@ -12,9 +12,7 @@ export async function showBlocked(): Promise<void> {
   // The customer waits: a second tap would unblock the ID that moves up.
   showAgain('blockedUpiIds', showBlocked);
   const fields = { MobileNo: Qzr.custDetails.mobNo };
-  const blocked = await upiList(listBlocked, fields);
-  if (blocked) fillList('blocked', blocked);
-  else listFailed('blocked');
+  fillList('blocked', await upiList(listBlocked, fields));
 }
 
 export async function unblock(control: Element): Promise<void> {

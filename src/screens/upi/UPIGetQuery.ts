@@ -1,5 +1,5 @@
 import { listUpiQueries, type UpiQuery } from '../../bank/upiHistory.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { upiList } from './shared/call.ts';
@@ -14,8 +14,7 @@ const shownQuery = (query: UpiQuery) => ({ ...query, day: dayText(query.TICKETRE
 export async function showTickets(): Promise<void> {
   const fields = { MobileNo: Qzr.custDetails.mobNo };
   const tickets = await upiList(listUpiQueries, fields);
-  if (tickets) fillList('tickets', tickets.map(shownQuery));
-  else listFailed('tickets');
+  fillList('tickets', tickets?.map(shownQuery));
 }
 
 export const openTicket = (row: Element): void => knownQuery.open(recordOf<ShownQuery>(row));

@@ -1,5 +1,5 @@
 import type { UpiPayee } from '../../bank/upiPayees.ts';
-import { fillList, listFailed } from '../../kit/list/list.ts';
+import { fillList } from '../../kit/list/list.ts';
 import type { CallOptions } from '../../shell/requests/callBank.ts';
 import { showAgain } from '../../shell/requests/records.ts';
 import { type PayeeType, savedPayees, shownPayees } from './shared/payees.ts';
@@ -9,6 +9,5 @@ export async function showSavedPayees(selected: () => PayeeType, options?: CallO
   showAgain('upiPayees', () => showSavedPayees(selected, { background: true }));
   await savedPayees.latest(options);
   const isActive = ({ STATUS }: UpiPayee) => STATUS === '0';
-  if (savedPayees.known()) fillList('payees', shownPayees(selected()).filter(isActive));
-  else listFailed('payees');
+  fillList('payees', savedPayees.known() && shownPayees(selected()).filter(isActive));
 }

@@ -1,5 +1,5 @@
 import { keptValue } from '../../../kit/billers/parameters.ts';
-import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
+import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { CallOptions } from '../../../shell/requests/callBank.ts';
 import { showAgain } from '../../../shell/requests/records.ts';
 import { registeredList } from './ids.ts';
@@ -8,8 +8,7 @@ import { isAutomatic, type RegisteredBiller, registrations } from './registratio
 async function fill(isShown: (biller: RegisteredBiller) => boolean, options?: CallOptions): Promise<void> {
   showAgain('registeredBillers', () => fill(isShown, { background: true }));
   const found = await registrations.latest(options);
-  if (found) fillList(registeredList, found.filter(isShown).map(shownBiller));
-  else listFailed(registeredList);
+  fillList(registeredList, found?.filter(isShown).map(shownBiller));
 }
 
 /** Shows the billers in the page's `RegisteredBillers`, which runs this again if they couldn't be fetched. */

@@ -1,5 +1,5 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
+import { fillList, recordOf } from '../../../kit/list/list.ts';
 import { showAgain } from '../../../shell/requests/records.ts';
 import { bankLogo, hasPin, linkedAccounts, upiAccountNumber } from './accounts.ts';
 
@@ -19,13 +19,9 @@ export async function showAccountCards(
 ): Promise<void> {
   showAgain('upiAccounts', () => showAccountCards(add));
   const accounts = await linkedAccounts(when);
-  if (!accounts) {
-    listFailed('upiAccounts');
-    return;
-  }
   fillList(
     'upiAccounts',
-    accounts.map((account): object => ({ ...accountCard(account), ...add(account) })),
+    accounts?.map((account): object => ({ ...accountCard(account), ...add(account) })),
   );
 }
 
