@@ -6,7 +6,6 @@ import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { textFault } from '../../shell/fields/fieldRules.ts';
 import { bankOf } from '../../shell/payments/impsBanks.ts';
 import { ask, tell } from '../../shell/question.ts';
-import type { CallOptions } from '../../shell/requests/callBank.ts';
 import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 import { bankRecord } from '../../shell/requests/records.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -27,8 +26,7 @@ export const favourites = bankRecord('favourites', async (options) => {
 });
 
 /** Fetches what the customer has saved. Returns false after telling them why that fails. */
-export const fetchFavourites = async (options?: CallOptions): Promise<boolean> =>
-  (await favourites.renew(options)) !== undefined;
+export const fetchFavourites = async (): Promise<boolean> => (await favourites.renew()) !== undefined;
 
 export const savedFavourites = (): Favourite[] => favourites.known() ?? [];
 

@@ -142,8 +142,6 @@ export interface OrderFlow<Draft> {
    * only good for one try.
    */
   again?: string | null;
-  /** Removes what the screen has left elsewhere, once the customer is led out. */
-  forget?(): void;
   /** The screen's own views, if several orders share them. */
   shared?: Views<string>;
 }
@@ -163,7 +161,6 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   function leave(): void {
     // The result of a refused order leads where all results do.
     if (views.front() === 'result' && !flow.stays) finishPage();
-    flow.forget?.();
     if (typeof flow.exit === 'function') flow.exit();
     else leaveTo(flow.exit);
   }

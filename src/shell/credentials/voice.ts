@@ -48,7 +48,8 @@ export async function askAboutVoiceLogin(callId: string): Promise<boolean> {
     callId,
     background: true,
     anywhere: true,
-    tells: 'network',
+    // Nobody can log in while the bank is out of reach.
+    afterFailure: (cause) => cause === 'unreachable' && void tell('PLQ-NETWORKERROR'),
   });
   if (!reply?.status) return false;
   const { status, statusCode, errorCode = '' } = reply;

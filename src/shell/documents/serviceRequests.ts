@@ -7,7 +7,7 @@ import { isMinor } from '../formats/births.ts';
 import { openScreen, returnTo } from '../navigation/screens.ts';
 import { finishPage } from '../navigation/way.ts';
 import { ask, type Labels, tell } from '../question.ts';
-import { type CallOptions, callBank } from '../requests/callBank.ts';
+import { callBank } from '../requests/callBank.ts';
 import { fetchRecords } from '../requests/fetchRecords.ts';
 import { leaveUpdate } from '../users/profile.ts';
 
@@ -69,10 +69,8 @@ export async function tellRequestTaken(name: string, reference?: string): Promis
 export function askWorkflow<Request extends object, Reply>(
   step: WorkflowStep<Request, Reply>,
   body: NoInfer<Request>,
-  options?: CallOptions,
 ): Promise<Reply | undefined> {
-  const request = { ...body, srxfnxds: step.step, appVersion: fernlight.plugin.getAppversion() };
-  return callBank(step, request, options);
+  return callBank(step, { ...body, srxfnxds: step.step, appVersion: fernlight.plugin.getAppversion() });
 }
 
 /**

@@ -39,8 +39,6 @@ export interface CallOptions {
   background?: boolean;
   /** The answer counts wherever the customer is by then, because it is kept for all screens. An order's always does. */
   anywhere?: boolean;
-  /** Even in the background, customers read that the bank can't be reached, while they are on the screen that asked. */
-  tells?: 'network';
   /** The customer waits, but a failure is not worth a message. */
   silent?: boolean;
   /** The busy indicator stays after a good reply, because the next call follows at once. */
@@ -118,7 +116,7 @@ function expectAnswer<Reply>(
       if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
-        void report(outcome, options, hasLeft()).then(() => {
+        void report(outcome, options).then(() => {
           if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.cause);
           // That may have led the customer elsewhere.
           if (!isOver()) resolve();
@@ -148,18 +146,9 @@ interface Failure {
 /** A good reply, what the customer reads instead, or the option that runs instead of a message. */
 type Outcome = { good: Body } | Failure | { runs: 'noRecords' | 'lost'; reason?: string };
 
-async function report(
-  outcome: Exclude<Outcome, { good: Body }>,
-  options: CallOptions,
-  hasLeft: boolean,
-): Promise<void> {
-  if ('runs' in outcome) {
-    options[outcome.runs]?.(outcome.reason);
-    return;
-  }
-  const { background, tells, silent } = options;
-  const isTold = tells === 'network' && outcome.cause === 'unreachable';
-  if (background ? isTold && !hasLeft : !silent) await tell(...outcome.notice);
+async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOptions): Promise<void> {
+  if ('runs' in outcome) options[outcome.runs]?.(outcome.reason);
+  else if (!options.background && !options.silent) await tell(...outcome.notice);
 }
 
 /** What a reply means. Only the first error of a failure counts. */
