@@ -8,6 +8,7 @@ import { HeaderButton } from '../page/Screen.tsx';
 import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { View } from '../views/View.tsx';
 import { leaveAuthorisation, MpinOtpAuth, submit } from './entry.ts';
+import { type RowName, rows, wait } from './ids.ts';
 import { askAgain } from './request.ts';
 
 /** The customer confirms a transaction here, with the MPIN and the OTP that the bank has sent. */
@@ -43,28 +44,18 @@ export function AuthoriseView() {
         <p id="auth_subject" class="authorise-subject" />
         <DigitRow
           id="auth_mpin_val_row_sec_row_div"
-          label="MPIN"
-          prefix="auth_mpin"
-          length={4}
+          name="mpin"
           choose={MpinOtpAuth.handleFocusAuth}
-          eye="auth_visibilility_icon1"
           toggle={MpinOtpAuth.togglempinVisibility}
-          error="ERROR_TEXT_MPIN"
         />
-        <ErrorLine id="ERROR_TEXT_MPIN" />
         <p class="field-hint">{forgottenPin}</p>
         <DigitRow
           id="auth_otp_main_div_sec_row_div"
-          label="OTP"
-          prefix="auth_otp"
-          length={8}
+          name="otp"
           choose={MpinOtpAuth.handleFocusOTPAuth}
-          eye="auth_visibilility_icon2"
           toggle={MpinOtpAuth.toggleotpVisibility}
-          error="ERROR_TEXT_OTP1"
         />
-        <ErrorLine id="ERROR_TEXT_OTP1" />
-        <OtpWait link="auth_resend_otp" timer="auth_otp_timer" status="auth_otp_lbl" run={askAgain} />
+        <OtpWait {...wait} run={askAgain} />
         <output id="auth_typed" class="unseen" />
         <Keypad press={MpinOtpAuth.keyPadPressAuth} back={MpinOtpAuth.backInputAuth} />
       </div>
@@ -74,38 +65,39 @@ export function AuthoriseView() {
 
 interface RowProps {
   id: string;
-  label: string;
-  prefix: string;
-  length: number;
+  name: RowName;
   /** Operation that gives this row the keypad's digits. */
   choose: Operation;
-  eye: string;
   toggle: Operation;
-  error: string;
 }
 
-function DigitRow({ id, label, prefix, length, choose, eye, toggle, error }: RowProps) {
+function DigitRow({ id, name, choose, toggle }: RowProps) {
+  const { prefix, length, eye, error } = rows[name];
+  const label = name.toUpperCase();
   return (
-    <div class="digit-row">
-      <button
-        type="button"
-        id={id}
-        class="digit-row-boxes"
-        aria-describedby={error}
-        {...useActions({ run: choose })}
-      >
-        <span class="field-label">{label}</span>
-        {Array.from({ length }, (_, index) => (
-          <span key={index} id={`${prefix}${index + 1}`} class="custom-password-field" aria-hidden="true" />
-        ))}
-        <span class="unseen" />
-      </button>
-      <button type="button" id={eye} class="header-button" {...useActions({ run: toggle })}>
-        <span class="icon-eye-open">
-          <Icon name="show" label={`Show the ${label}`} />
-          <Icon name="hide" label={`Hide the ${label}`} />
-        </span>
-      </button>
-    </div>
+    <>
+      <div class="digit-row">
+        <button
+          type="button"
+          id={id}
+          class="digit-row-boxes"
+          aria-describedby={error}
+          {...useActions({ run: choose })}
+        >
+          <span class="field-label">{label}</span>
+          {Array.from({ length }, (_, index) => (
+            <span key={index} id={`${prefix}${index + 1}`} class="custom-password-field" aria-hidden="true" />
+          ))}
+          <span class="unseen" />
+        </button>
+        <button type="button" id={eye} class="header-button" {...useActions({ run: toggle })}>
+          <span class="icon-eye-open">
+            <Icon name="show" label={`Show the ${label}`} />
+            <Icon name="hide" label={`Hide the ${label}`} />
+          </span>
+        </button>
+      </div>
+      <ErrorLine id={error} />
+    </>
   );
 }

@@ -2,40 +2,10 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { writeError } from '../../runtime/validation/marks.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { ofPage } from '../../shell/navigation/leaving.ts';
+import { type RowName, rows } from './ids.ts';
 
 /* The MPIN and the OTP in the panel. Their digits are in the boxes of the page and nowhere else. */
 
-type RowName = 'mpin' | 'otp';
-
-interface Row {
-  /** The boxes' ids are this and a number, from 1. */
-  prefix: 'auth_mpin' | 'auth_otp';
-  length: number;
-  eye: string;
-  error: string;
-  /** Said when there are too few digits, and when there are none. */
-  wrong: string;
-  missing: string;
-}
-
-const rows: Record<RowName, Row> = {
-  mpin: {
-    prefix: 'auth_mpin',
-    length: 4,
-    eye: 'auth_visibilility_icon1',
-    error: 'ERROR_TEXT_MPIN',
-    wrong: 'Please enter valid MPIN',
-    missing: 'Please enter 4 digit MPIN',
-  },
-  otp: {
-    prefix: 'auth_otp',
-    length: 8,
-    eye: 'auth_visibilility_icon2',
-    error: 'ERROR_TEXT_OTP1',
-    wrong: 'Please enter valid 8 digit OTP',
-    missing: 'Please enter 8 digit OTP',
-  },
-};
 const rowNames: RowName[] = ['mpin', 'otp'];
 
 /** The row that takes the keypad's digits. */

@@ -14,6 +14,7 @@ import { callBank } from '../../shell/requests/callBank.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { askForResend, keepFormerOtp } from '../otpSheet/tries.ts';
 import { digitsOf, emptyMpin, hasOtp, writeDigits } from './entry.ts';
+import { wait } from './ids.ts';
 import { sendOnce } from './sendOnce.ts';
 
 /** A customer authorises after login, or as the payer of a payment before it. */
@@ -71,8 +72,6 @@ export async function askAgain(): Promise<void> {
   writeDigits('otp', '');
   keepFormerOtp(wait.status);
 }
-
-const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' } as const;
 
 /** Has the bank send an OTP for the transaction. Returns false after telling the customer why there is none. */
 export async function askToSend(otp: OrderOtp, callId = ''): Promise<boolean> {
