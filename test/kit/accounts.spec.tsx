@@ -27,7 +27,7 @@ async function openPayment(page: Page): Promise<void> {
       fernlight.app.Payment_Shown = async () => {
         Qzr.custDetails.custId = '76543201';
         await fernlight.app.common.getCust360AccountList();
-        await offerDebitAccounts('FromAccRow', [], { changed: ({ AccountNo }) => fernlight.app.seen.push(AccountNo) });
+        await offerDebitAccounts('FromAccRow', { changed: ({ AccountNo }) => fernlight.app.seen.push(AccountNo) });
         offerAccounts('ToAccRow', [1, 2, 3].map((n) => ({ AccountNo: String(n), Label: 'Loan', BalanceAvail: '100' })), { chosen: '2' });
       };`,
   });
@@ -62,7 +62,7 @@ test('the selected account counts, and its balance is shown on demand', async ({
   // Offered again, it is still the customer's choice. Not every account is in rupees.
   await page.evaluate(() => {
     for (const account of Qzr.AccountList) account.CurrencyCode = 'USD';
-    return fernlight.app.offerDebitAccounts('FromAccRow', []);
+    return fernlight.app.offerDebitAccounts('FromAccRow');
   });
   await expect.poll(() => chosen(page)).toEqual(['50200011223344', '2']);
   await ask.click();
@@ -90,7 +90,7 @@ test('a new offer replaces all of the old one; without any account the customer 
 
   await page.evaluate(() => {
     const refused = () => fernlight.app.seen.push('led out');
-    fernlight.app.offerDebitAccounts('FromAccRow', ['NONE'], { refused });
+    fernlight.app.offerDebitAccounts('FromAccRow', { refused }, ['NONE']);
   });
   await read(page, 'You are not allowed for this transaction.');
   await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['led out']);

@@ -168,8 +168,8 @@ interface DebitOffer extends NeededOffer<AccountFace> {
 /** Offers the accounts that a payment may come from. Returns false if there are none. */
 export function offerDebitAccounts(
   id: ElementId,
-  relationTypes: string[] | '' = '',
   { kept, ...offer }: DebitOffer = {},
+  relationTypes?: string[],
 ): Promise<boolean> {
   const accounts = withKept(allowedAccounts(relationTypes), kept);
   return offerNeededAccounts(id, accounts, { chosen: kept, ...offer });
@@ -185,7 +185,7 @@ function withKept(accounts: AccountFace[], kept?: string): AccountFace[] {
 /** Like `offerDebitAccounts`, once the bank has said which accounts the customer may pay from. */
 export async function offerPayers(id: ElementId, offer: DebitOffer = {}): Promise<boolean> {
   const relations = await fetchFor(`${id}Failed`, payingRelations.latest);
-  return offerDebitAccounts(id, relations, offer);
+  return offerDebitAccounts(id, offer, relations);
 }
 
 /**
@@ -200,7 +200,7 @@ export function preparePayers(id: ElementId, offer: DebitOffer = {}): Promise<bo
       return relations;
     };
     void fetchFor(`${id}Failed`, fetchOrGoOn).then(async (relations) =>
-      goOn(await offerDebitAccounts(id, relations, offer)),
+      goOn(await offerDebitAccounts(id, offer, relations)),
     );
   });
 }

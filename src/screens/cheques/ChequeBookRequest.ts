@@ -25,7 +25,7 @@ export async function load_ChequeBookRequest(): Promise<void> {
   // A customer who changes the address on the way still wants cheques for the same account.
   keepFormFor('UpdatePersonalDetails_');
   void showPostalAddress();
-  await offerDebitAccounts('selectAccount', '', { refused: () => leaveTo(menu) });
+  await offerDebitAccounts('selectAccount', { refused: () => leaveTo(menu) });
 }
 
 export async function chequeBookRequestCheckin(): Promise<void> {

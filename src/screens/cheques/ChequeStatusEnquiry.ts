@@ -15,7 +15,7 @@ const back: WayOut = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(back);
 
 export async function ChequeStatusEnquiry_Shown(): Promise<void> {
-  await offerDebitAccounts('account', '', { changed: hideChequeStatus, refused: () => leaveTo(back) });
+  await offerDebitAccounts('account', { changed: hideChequeStatus, refused: () => leaveTo(back) });
 }
 
 /** The status on the page belongs to the previous account or number. */

@@ -19,7 +19,7 @@ const title = { title: 'Inward Cheque' };
 const back: WayOut = { screen: 'ChequeBookServices' };
 
 export async function InwardCheque_Shown(): Promise<void> {
-  await offerDebitAccounts('selectAccount', '', { changed: hideCheques, refused: () => leaveTo(back) });
+  await offerDebitAccounts('selectAccount', { changed: hideCheques, refused: () => leaveTo(back) });
 }
 
 /** The listed cheques belong to the previous account. */

@@ -35,7 +35,7 @@ function showStatus({ accountNumber }: StoppedCheque): void {
 }
 
 export async function StopChequePayment_Shown(): Promise<void> {
-  await offerDebitAccounts('account', '', { refused: leave });
+  await offerDebitAccounts('account', { refused: leave });
 }
 
 function readForm(): StoppedCheque | undefined {

@@ -15,7 +15,7 @@ import { ownMobile } from '../../shell/requests/identifiers.ts';
 const panels: ElementId[] = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
 
 export async function load_MMIDGenerate(): Promise<void> {
-  const isOffered = await offerDebitAccounts('FromAccRow', '', { changed: mmidView, refused: backPressed });
+  const isOffered = await offerDebitAccounts('FromAccRow', { changed: mmidView, refused: backPressed });
   if (isOffered) await mmidView();
 }
 

@@ -21,7 +21,7 @@ async function checkDefaultMMID(): Promise<true> {
   setText('defaultAccount', account);
   showIf(Boolean(account), 'defaultPanel', 'removeDefault');
   showIf(!account, 'chooseDefault', 'setDefault');
-  if (!account) await offerDebitAccounts('FromAccRow', '', { refused: backPressed });
+  if (!account) await offerDebitAccounts('FromAccRow', { refused: backPressed });
   return true;
 }
 
