@@ -68,7 +68,6 @@ const flow = orderFlow<Payment>({
     ['Account type', account.Label],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ],
-  exit: {},
   views: { form: { back: cancelPayment } },
 });
 export const { proceed, leave, backPressed } = flow;

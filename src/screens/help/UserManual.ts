@@ -12,7 +12,7 @@ const records = manual.given() ?? [];
 let chapter = '';
 
 const views = defineViews({
-  chapters: { back: {} },
+  chapters: {},
   sections: {
     title: () => chapter,
   },

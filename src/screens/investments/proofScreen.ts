@@ -13,7 +13,6 @@ export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void
       },
     ],
     rows: () => [],
-    exit: {},
   });
   return {
     proceed,

@@ -57,7 +57,6 @@ const flow = orderFlow<Payment>({
     },
   ],
   rows: ({ account }) => orderRows(['Pay from', account.AccountNo]),
-  exit: {},
   views: { form: { back: cancelPayment } },
 });
 export const { proceed, backPressed } = flow;

@@ -54,7 +54,6 @@ export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics 
     ['Permanent address', record.CUST_PERMANENTADDRESS],
     ['Communication address', record.CUST_TEMPORARYADDRESS],
   ],
-  exit: {},
 });
 
 async function checkCustomer(): Promise<{ record: Demographics } | 'leave' | undefined> {
