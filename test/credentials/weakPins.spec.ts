@@ -1,4 +1,4 @@
-import { validatePin } from '../../src/shell/credentials/weakPins.ts';
+import { validatePin } from '../../src/screens/pins/shared/weakPins.ts';
 import { maskIdentity, maskMobile } from '../../src/shell/formats/masks.ts';
 import { expect, test } from '../desk.ts';
 

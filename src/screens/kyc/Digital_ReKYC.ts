@@ -14,7 +14,6 @@ import { checkTerms, fillOption } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { verifyOtp } from '../../kit/otpSheet/otp.ts';
 import { offerLogout } from '../../kit/page/page.ts';
-import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
@@ -32,6 +31,7 @@ import { callBank } from '../../shell/requests/callBank.ts';
 import { explainOverdueKyc } from '../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
+import { leaveRenewal, renewKyc } from './shared/renewal.ts';
 
 interface Renewal {
   permanent: PermanentSource;

@@ -2,10 +2,10 @@ import { renewAsKnown } from '../../bank/kyc.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
-import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/formats/masks.ts';
+import { leaveRenewal, renewKyc } from './shared/renewal.ts';
 
 const updates = 'UpdatePersonalDetails_Dashboard';
 

@@ -1,9 +1,9 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { startBusy } from '../../shell/busy.ts';
-import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { tell } from '../../shell/question.ts';
 import { changePin, leaveChange, startChange } from './shared/change.ts';
 import { emptyRows, type Flaw, type PinRow, readPins } from './shared/newPin.ts';
+import { validatePin } from './shared/weakPins.ts';
 
 const mpinRow = (field: ElementId, name: string, flaw?: (pin: string) => Flaw | undefined): PinRow => ({
   field,

@@ -1,10 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { isFromBranch } from '../../shell/credentials/userRegistration.ts';
-import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { tell } from '../../shell/question.ts';
 import { askToLeave } from '../../shell/users/leaveRegistration.ts';
 import { finishRegistration, finishReset, sendNewPins } from './shared/finish.ts';
 import { emptyRows, type Flaw, type PinRow, readNewPin } from './shared/newPin.ts';
+import { validatePin } from './shared/weakPins.ts';
 
 const rows: [PinRow, PinRow] = [
   { field: 'NewMpin', error: 'ERRORBOX', flaw: flawOfNew },

@@ -7,11 +7,11 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
 import { expiredPin, explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import type { Credential } from '../../../shell/credentials/failureTable.ts';
-import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { isHeldByKyc } from '../../../shell/navigation/page.ts';
 import { openScreen, returnTo } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnToProfile } from '../../../shell/users/profile.ts';
+import { tellMaybeChanged } from './maybeChanged.ts';
 
 /*
  * The screens that change a PIN are for customers who are logged in, and for those who can't log in because their PIN

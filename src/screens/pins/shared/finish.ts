@@ -2,11 +2,11 @@ import type { UserId } from '../../../bank/ids.ts';
 import { setPins } from '../../../bank/registration.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { maybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { forgetNewPins, type NewPins, newPinsRequest } from '../../../shell/credentials/userRegistration.ts';
 import { tell } from '../../../shell/question.ts';
 import { biometricKind, loginState, setLoginState } from '../../../shell/users/loginRecords.ts';
 import { keepRegisteredUser, openForUsers } from '../../../shell/users/registration.ts';
+import { maybeChanged } from './maybeChanged.ts';
 
 /** What came of new PINs. Undefined if the bank hasn't taken them, and the customer knows why. */
 type Sent = 'taken' | 'lost' | undefined;

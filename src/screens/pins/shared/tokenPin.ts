@@ -4,10 +4,10 @@ import { clearFields } from '../../../kit/field/values.ts';
 import { readFields } from '../../../kit/rules/rules.ts';
 import { secretField } from '../../../kit/rules/secrets.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
-import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { returnTo } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
 import type { CallOptions } from '../../../shell/requests/callBank.ts';
+import { tellMaybeChanged } from './maybeChanged.ts';
 
 /** The screens for a hardware token's PIN always return to the settings. */
 export const leaveForSettings = (): void => returnTo('Settings');

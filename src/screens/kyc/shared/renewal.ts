@@ -1,11 +1,11 @@
-import type { Renewal } from '../../bank/kyc.ts';
-import type { OrderService, ReplyOf } from '../../bank/service.ts';
-import { reportStep } from '../../shell/analytics.ts';
-import { isHeldByKyc } from '../../shell/navigation/page.ts';
-import { openScreen } from '../../shell/navigation/screens.ts';
-import { tell } from '../../shell/question.ts';
-import { endReKyc } from '../../shell/session/afterLogin.ts';
-import { type OrderFlow, order } from '../order/order.ts';
+import type { Renewal } from '../../../bank/kyc.ts';
+import type { OrderService, ReplyOf } from '../../../bank/service.ts';
+import { type OrderFlow, order } from '../../../kit/order/order.ts';
+import { reportStep } from '../../../shell/analytics.ts';
+import { isHeldByKyc } from '../../../shell/navigation/page.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
+import { tell } from '../../../shell/question.ts';
+import { endReKyc } from '../../../shell/session/afterLogin.ts';
 
 interface Renewing<Draft, Request extends object> {
   service: OrderService<Request, ReplyOf<Renewal>>;

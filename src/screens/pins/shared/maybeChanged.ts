@@ -1,4 +1,4 @@
-import { tell } from '../question.ts';
+import { tell } from '../../../shell/question.ts';
 
 /**
  * Said when the answer to a change of a PIN is lost. The old PIN, tried again, would count as a wrong one and lock the
