@@ -59,10 +59,15 @@ export function useBinding<Props extends Binding>(
   if (field ? !node : !id) throw new Error(`${page.screen}: "${field ?? ''}" is bound to nothing`);
   const idInPage = field ? `${node}__${field}${ending}` : id!;
   const idInDefinition = ending ? idInPage.replace(/_0$/, '') : idInPage;
-  if (page.definition.containers.some(({ elms }) => elms.some((known) => known.id === idInDefinition))) {
-    const advice = field
-      ? 'A list shows each field once: give the second a field of its own'
-      : 'Give the second an ID of its own';
+  const owner = page.definition.containers.find(({ elms }) =>
+    elms.some((known) => known.id === idInDefinition),
+  );
+  if (owner) {
+    const inLists =
+      owner === container
+        ? 'A list shows each field once: give the second a field of its own'
+        : 'Give the second list or chooser a `node` of its own';
+    const advice = field ? inLists : 'Give the second an ID of its own';
     throw new Error(`${page.screen}: two elements are called "${idInDefinition}". ${advice}`);
   }
   const bound = field ? { node, name: field } : { node: '', name: '' };
