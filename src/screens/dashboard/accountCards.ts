@@ -144,7 +144,7 @@ function setBalanceShown(button: Element, isShown: boolean): void {
 
 export function launchmyaccounts(tapped: Element): void {
   const { Label: group, CurrencyCode: currency } = recordOf<ShownAccountCard>(tapped);
-  openAccountGroup(group, currency || 'INR');
+  void openAccountGroup(group, currency || 'INR');
 }
 
 export function accountsMenu(): void {

@@ -58,19 +58,19 @@ export async function showAccounts(shown: ShownAccounts): Promise<void> {
 }
 
 /** Opens the customer's accounts of a group, or a new deposit if they have none of that kind. */
-export function openAccountGroup(group: AccountGroup, currency = 'INR'): void {
+export async function openAccountGroup(group: AccountGroup, currency = 'INR'): Promise<void> {
   const { fixed_dep, rec_dep } = Qzr.accounts;
-  if (group === 'Fixed Deposits' && fixed_dep.length === 0) void callArea('PreLaunchDepositValidator', 'FD');
+  if (group === 'Fixed Deposits' && fixed_dep.length === 0) await callArea('PreLaunchDepositValidator', 'FD');
   else if (group === 'Recurring Deposits' && rec_dep.length === 0) {
-    void callArea('PreLaunchDepositValidator', 'RD');
-  } else void showAccounts({ group, currency });
+    await callArea('PreLaunchDepositValidator', 'RD');
+  } else await showAccounts({ group, currency });
 }
 
 /** Does the same from a menu. Unlike the dashboard, it doesn't show that the customer has no such deposits. */
 async function openOwnDeposits(group: AccountGroup): Promise<void> {
   const hasSome = findAccounts({ kinds: kindsOf[group] }).length > 0;
   const question = `You have no ${group.toLowerCase()}. Would you like to open one?`;
-  if (hasSome || (await ask(question))) openAccountGroup(group);
+  if (hasSome || (await ask(question))) await openAccountGroup(group);
 }
 
 /** Opens the everyday accounts from any menu. A customer with only a loan or a deposit sees all their accounts. */
