@@ -18,7 +18,13 @@ while (true) {
   // Files are often saved together.
   do {
     sources = new AbortController();
-    watchSources();
+    try {
+      watchSources();
+    } catch (error) {
+      // A folder has gone while it was read, as when an area is deleted or another branch checked out.
+      if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error;
+      sources.abort();
+    }
     await setTimeout(100);
   } while (sources.signal.aborted);
   const { signal } = sources;
