@@ -193,7 +193,7 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await takePlan(page, /199.00/);
   await field(page, 'Amount').fill('150');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('CircleKarnatakaPay from');
+  await expect(page.locator('#orderRows')).toHaveText(/150\.00.*CircleKarnatakaPay from/);
   expect(checked[0].BillDeskReqBody.authenticators).toContainEqual({ parameter_name: 'Id' });
   await pressBack(page);
 

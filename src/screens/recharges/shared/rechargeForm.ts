@@ -116,6 +116,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   const setCircle = (circle?: Circle) => fillChosen(circleField, circle?.name, circle);
 
   function changeTab(): void {
+    // Comes first, as it clears operator and circle of the tab that is left.
     empty();
     kind = kind === 'mobile' ? 'television' : 'mobile';
   }
