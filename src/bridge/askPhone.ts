@@ -100,7 +100,10 @@ export function askPhone<Name extends keyof AskedServices>(
   const session = finished.has(operation) ? 0 : sessionMark();
   const hasLeft = anywhere ? () => false : watchScreen();
   return new Promise((resolve) => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const settle = (answer: PhoneAnswer<Name>) => {
+      // The timer would keep the request until it ends, and a PIN in it.
+      clearTimeout(timer);
       delete answers[done];
       delete answers[failed];
       if (!isFromEndedSession(session) && !hasLeft()) resolve(answer);
@@ -113,7 +116,7 @@ export function askPhone<Name extends keyof AskedServices>(
     };
     const refuse = () => settle({ ok: false, reply: {} });
     if (!handToPhone(operation, { ...request, ...callbacks })) refuse();
-    else if (typeof limit === 'number') setTimeout(refuse, limit);
+    else if (typeof limit === 'number') timer = setTimeout(refuse, limit);
     else if (limit === 'bank') whenTooLate(refuse);
     else if (limit === 'customer') ignoreDoubleTap();
   });

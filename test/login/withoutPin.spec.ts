@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { delayBiometrics, demoUser, expect, onPhone, test } from '../desk.ts';
+import { delayBiometrics, demoUser, expect, isForgotten, onPhone, test } from '../desk.ts';
 import { logIn, message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { setFingerprint } from './hands.ts';
 
@@ -40,6 +40,7 @@ for (const { device, biometrics, button, report } of [
       JSON.stringify([{ ...localStorage }, Qzr, fernlight.data.scrdata]),
     );
     expect(traces).not.toContain('135790');
+    await isForgotten(page, '135790');
 
     await page.reload();
     await onScreen(page, 'Login');
