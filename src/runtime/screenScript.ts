@@ -3,9 +3,7 @@ import { isLoggedIn } from './server/mark.ts';
 
 type Members = Record<string, unknown>;
 
-/**
- * What the session's screens have published. These members keep the screens' variables alive after the customer leaves.
- */
+/** What screens have published. These members keep the screens' variables alive after the customer leaves. */
 const published = new Map<Members, Set<string>>();
 
 /**
@@ -14,6 +12,8 @@ const published = new Map<Members, Set<string>>();
  * `backPressed` is what the container's back key runs; on a screen without one the key leads to the previous screen.
  */
 export function publishScreen({ backPressed = fernlight.app.leavePage, ...members }: Members): void {
+  // Before the login, no session ends after a customer who has unlocked their accounts for a payment.
+  if (!isLoggedIn() && loader.type === 'PAGE') forgetScreens();
   place(fernlight.app, members);
   publishGlobals({ backPressed });
 }
@@ -27,11 +27,11 @@ function place(owner: Members, members: Members): void {
       continue;
     }
     owner[name] = member;
-    if (isLoggedIn()) published.set(owner, (published.get(owner) ?? new Set()).add(name));
+    published.set(owner, (published.get(owner) ?? new Set()).add(name));
   }
 }
 
-/** Removes what the session's screens have published, and with it what the customer typed and read there. */
+/** Removes what screens have published, and with it what the customer typed and read there. */
 export function forgetScreens(): void {
   for (const [owner, names] of published) for (const name of names) delete owner[name];
   published.clear();
