@@ -73,6 +73,25 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await onScreen(page, 'TransferOtherAcc');
 });
 
+test('if the answer is lost, the list shows the new payee, whatever was searched for before', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ViewBeneficiary');
+  await page.getByRole('tab', { name: 'Other banks' }).click();
+  await page.getByRole('searchbox').fill('meera');
+  await tap(page, 'Add payee');
+  await fillById(page, { ...kavya, ifscCode: 'SAGA0000214' });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'AddPayeeThreefactorAuth', 'silence');
+  await authorise(page);
+  await read(page, /your list of payees/);
+  await expect(page.locator('.pt-page-current .list-row:visible').last()).toHaveText(/Yoga.*Inactive/);
+});
+
 test("a payee of this bank has an account that exists, isn't a payee yet, and is not the customer's own", async ({
   openApp,
   desk,

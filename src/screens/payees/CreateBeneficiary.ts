@@ -102,6 +102,7 @@ async function leaveClosedKind(): Promise<void> {
 }
 
 function showInList({ payee }: Addition): void {
+  payeeForm.handBack(payee.bentype);
   allPayees.open(payee.bentype);
 }
 
