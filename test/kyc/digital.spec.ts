@@ -48,6 +48,10 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(page.getByText(/^Communication Address with Bank Records/)).toBeHidden();
   await tick(page.getByLabel(/^Address with Aadhaar/));
   await tick(page.getByLabel('Another address'));
+  // The declaration goes with the address that the customer has given up.
+  await tick(page.getByLabel(/^I declare that I can receive/));
+  await tick(page.getByLabel(/^Communication Address with Aadhaar/));
+  await tick(page.getByLabel('Another address'));
   await tap(page, 'Proceed');
   await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
   await page.getByLabel('Address', { exact: true }).fill('#21, Beach Road');

@@ -10,7 +10,7 @@ import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { type Address, fillAddress, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
 import { india } from '../../kit/address/places.ts';
-import { checkTerms, fillOption } from '../../kit/field/values.ts';
+import { checkTerms, fillOption, tick } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { verifyOtp } from '../../kit/otpSheet/otp.ts';
 import { offerLogout } from '../../kit/page/page.ts';
@@ -190,6 +190,7 @@ function com_RadioClick({ value }: HTMLInputElement): void {
   showIf(isOwn, 'ownAddressForm');
   if (!isOwn) return;
   fillAddress('ownAddress');
+  tick('ownAddressDeclared', false);
   document.getElementById('ownAddressForm')?.scrollIntoView({ behavior: 'smooth', block: 'start' });
 }
 
