@@ -69,7 +69,8 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await turnTo(page, 'scheme', 'GOLD06');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows dd')).toHaveText([
-    ...['₹ 1,000.00', 'OGL100234', '10234567', 'Gold loan', 'GOLD06', '₹ 4,800.00', '40.00 g'],
+    ...['₹ 1,000.00', 'OGL100234', '10234567', 'Gold loan', 'GOLD06', '8.90 %', '6 months'],
+    ...['₹ 4,800.00', '40.00 g'],
     ...['1', '₹ 500.00', '₹ 2,07,500.00', '₹ 2,06,500.00', '50100087654321'],
   ]);
   await tap(page, 'Confirm');

@@ -79,6 +79,8 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
     ...numbersOf(collateral),
     ['Loan category', 'Gold loan'],
     ['Scheme', scheme.schemeCode],
+    ['Rate of interest', withUnit(scheme.interestRate, '%')],
+    ['Tenure', withUnit(scheme.tenure, 'months')],
     ['Rate per gram', rupees(scheme.perGramRate)],
     ['Net weight', grams(collateral.netWeight)],
     // Known if the bank was asked about this gold, but not if the customer came from their loans.
