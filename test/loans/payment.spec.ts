@@ -173,4 +173,9 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await pay({ status: 'success', errorMessage: 'Insufficient funds' });
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
   await expect(page.getByText('Insufficient funds')).toBeVisible();
+  // Customers look for it among the transactions. Those from before the payment mustn't seem to be the latest.
+  desk.bank.orderFault(testId, 'CasaLoanStatementView', 'unreachable');
+  await pressBack(page);
+  await onScreen(page, 'MyAccounts');
+  await expect(page.getByText("We couldn't load the transactions")).toBeVisible();
 });

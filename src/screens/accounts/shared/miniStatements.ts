@@ -11,6 +11,7 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/requests/envelope.ts';
 import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
+import { whenChanged } from '../../../shell/requests/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { AccountGroup } from './screens.ts';
 
@@ -45,6 +46,12 @@ belongsTo('customer', {
     progress = 'known';
     newest += 1;
   },
+});
+
+// They lack the latest payment. A page that already shows them offers to fetch them again.
+whenChanged('accounts', () => {
+  forgetStatements();
+  progress = 'failed';
 });
 
 export function forgetStatements(): void {
