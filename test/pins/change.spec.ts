@@ -50,11 +50,12 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
 test('an expired MPIN is changed during a session, which then continues', async ({ desk, openApp, page }, {
   testId,
 }) => {
-  const { mpin } = desk.bank.phone(testId);
+  const { mpin, reminders } = desk.bank.phone(testId);
+  reminders.add('mpin').add('email');
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await onScreen(page, 'LandingPage');
+  await expect(message(page)).toHaveText('Your MPIN expires in 5 days.');
   mpin.expired = true;
   await launch(page, 'Settings');
   await onScreen(page, 'Settings');
@@ -72,6 +73,8 @@ test('an expired MPIN is changed during a session, which then continues', async 
   await read(page, 'MPIN has been Successfully Changed');
   await onScreen(page, 'LandingPage');
   expect(mpin).toEqual({ pin: '8305', failures: 0, expired: false });
+  // Nobody is asked to change it once more, so the next reminder comes.
+  await expect(message(page)).toHaveText(/^Please verify the email address/);
 });
 
 test('a customer who must change an expired MPIN to renew their KYC can log out', async ({ openApp }) => {

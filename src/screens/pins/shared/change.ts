@@ -5,6 +5,7 @@ import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
+import { store } from '../../../runtime/store.ts';
 import { expiredPin, explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import type { Credential } from '../../../shell/credentials/failureTable.ts';
 import { isHeldByKyc } from '../../../shell/navigation/page.ts';
@@ -62,7 +63,11 @@ async function tellOutcome(
 ): Promise<void> {
   const answer = reply?.userRegnRes?.loginResponse;
   if (!reply) await tellMaybeChanged();
-  else if (answer?.status === 'true') await changed();
+  else if (answer?.status === 'true') {
+    // A link may have led here before the dashboard could say that the old one expires soon.
+    store(kind === 'mpin' ? 'QZRRetailExpriyPriorMsg' : 'QZRRLoginExpriyPriorMsg', '');
+    await changed();
+  }
   // The steps after a wrong or locked PIN don't suit a customer who has left the page.
   else if (answer?.status === 'false' && !hasLeft())
     await explainRefusedPin(kind, answer, fernlight.app.refreshCredentials);
