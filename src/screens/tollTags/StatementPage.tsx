@@ -9,7 +9,7 @@ export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }) {
     <Screen title="Statement" beforeLogin={beforeLogin}>
       <Summary id="statementRows" />
       <Notice id="onlyLatest" hidden>
-        These are the latest 50 transactions. To see earlier ones, please choose a shorter period.
+        These are the latest 50 transactions. To see older ones, please choose an earlier period.
       </Notice>
       <TransactionList
         id="statement"
