@@ -26,7 +26,7 @@ export default (
       dialCode="regn_dialcode"
       hint="The number registered with the bank"
     />
-    <Field id="regn_nickname" label="Nickname" maxlength={20} hint="The name the app greets you by" />
+    <Field id="regn_nickname" label="Nickname" maxlength={20} hint="Shown on this phone's login screen" />
     <Button look="quiet" run={viewTermsandConditions}>
       Read the terms and conditions
     </Button>
