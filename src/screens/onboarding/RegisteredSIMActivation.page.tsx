@@ -6,7 +6,7 @@ import { activationCodeTyped, RegnUseAlphaNumeicPin, RegnUseQRCode } from './Reg
 
 export default (
   <Screen title="Registration" home={false}>
-    <p>Log in on your other phone and search for “Registered devices” to get a code.</p>
+    <p>Log in on your other phone. You get a code there under My profile, Manage registered devices.</p>
     <ListRow icon="scan" title="Scan the QR code" run={RegnUseQRCode} />
     <ListRow icon="pin" title="Type the activation PIN" run={RegnUseAlphaNumeicPin} />
     <Sheet id="activationCode" title="Activation PIN">
