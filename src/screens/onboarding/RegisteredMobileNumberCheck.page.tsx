@@ -18,7 +18,8 @@ export default (
     <h2>Is the SIM of your registered mobile number in this phone?</h2>
     <p>If it is, we will verify your number with an SMS from this phone.</p>
     <p>
-      If not, you need another phone on which you already use the app, or an access code from your branch.
+      If not, you need another phone on which you already use the app, or an access code from your branch or
+      customer care.
     </p>
   </Screen>
 );
