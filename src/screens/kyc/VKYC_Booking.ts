@@ -64,7 +64,7 @@ const flow = orderFlow<Call>({
       },
       refused: ({ reason }) => (reason ? 'result' : 'leave'),
       kind: 'change',
-      seenIn: ['V-KYC in the menu', 'LandingPage'],
+      seenIn: ['V-KYC on your dashboard', 'LandingPage'],
     }),
     (_order, { verdict }) => {
       if (verdict === 'success') reportStep('vkyc_book_appointment_successful');
