@@ -160,7 +160,7 @@ const information: Menu = {
     {
       label: 'Branches open on Sundays',
       icon: 'account',
-      detail: 'With their dates and timings',
+      detail: 'With their hours and addresses',
       screen: 'SundayWorkBranch',
     },
     asOnDashboard('Holiday Calendar', { detail: 'Days on which branches are closed' }),
