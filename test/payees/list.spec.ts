@@ -247,7 +247,7 @@ test('a customer who is led away from a deletion reads the outcome, and stays wh
   const letThrough = await holdAnswer(page, 'Beneficiary_Delete');
   const left = page.waitForRequest((request) => !!request.postData()?.includes('Beneficiary_Delete'));
   await page.getByRole('button', { name: 'Delete' }).last().click();
-  await read(page, 'Do you want to delete Om Packaging?');
+  await read(page, /^Do you want to delete Om Packaging\? Favourites for this payee will be removed/);
   await left;
   await open(page, 'CreateBeneficiary');
   await page.locator('#Name_w').fill('Kavya Reddy');
