@@ -261,22 +261,23 @@ test('a registered biller is deleted after a question; a customer without any is
   await tap(page, 'Try again');
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveCount(3);
-  const remove = async (name: string, caption = 'YES') => {
+  const remove = async (question: string, caption = 'YES') => {
     await rows.first().getByRole('button', { name: 'Delete' }).click();
-    await read(page, `Do you want to delete ${name}?`, caption);
+    await read(page, `Do you want to delete ${question}`, caption);
   };
-  await remove('HOME POWER', 'NO');
+  const loss = 'Its bills will no longer be paid automatically.';
+  await remove('HOME POWER?', 'NO');
   // The answer may leave out which one is gone.
   desk.bank.orderFault(testId, 'DIZDeleteBillerAccount', { body: { BillDeskRes: {} } });
   known.shift();
-  await remove('HOME POWER');
+  await remove('HOME POWER?');
   await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
-  await remove('WATER');
+  await remove(`WATER? ${loss}`);
   await read(page, 'Biller Account ID HBA0000002 is deleted successfully.');
   await expect(rows).toHaveText([/GARDEN/]);
   const BillDeskRes = { valid: 'N', ErrorResponse: { message: 'none' } };
   desk.bank.orderFault(testId, 'DIZViewBillerAccount', { body: { BillDeskRes } });
-  await remove('GARDEN');
+  await remove(`GARDEN? ${loss}`);
   await read(page, 'Biller Account ID HBA0000003 is deleted successfully.');
   await expect(rows).toHaveCount(0);
   await page.getByRole('tab', { name: 'New biller' }).click();

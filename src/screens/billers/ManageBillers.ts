@@ -61,7 +61,7 @@ const flow = orderFlow<Draft>({
     'result',
   ],
   rows: ({ added, deleted, id }) =>
-    deleted ? registrationRows(deleted) : newRegistrationRows({ ...added!, billeraccountid: id }),
+    deleted ? registrationRows(deleted, 'Stop') : newRegistrationRows({ ...added!, billeraccountid: id }),
   exit: { screen: 'UtilityBillPayment' },
   views: { confirm: { title: () => (chosen ? 'Delete Biller' : 'Add Biller') } },
 });

@@ -4,7 +4,7 @@ import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { ask } from '../../shell/question.ts';
 import { registrationOf } from './shared/registrationList.ts';
-import { type RegisteredBiller, seenInBillers } from './shared/registrations.ts';
+import { isAutomatic, type RegisteredBiller, seenInBillers } from './shared/registrations.ts';
 
 interface Deletion<Request> {
   request(registration: RegisteredBiller): Request;
@@ -25,7 +25,10 @@ export function deletion<Request extends object, Reply>(
 }
 
 export const deleteRegistered = deletion(forgetBiller, {
-  confirmed: ({ short_name }) => ask(`Do you want to delete ${short_name}?`, undefined, 'PLQ-CONF-001'),
+  confirmed(registration) {
+    const loss = isAutomatic(registration) ? ' Its bills will no longer be paid automatically.' : '';
+    return ask(`Do you want to delete ${registration.short_name}?${loss}`, undefined, 'PLQ-CONF-001');
+  },
   request: ({ billeraccountid }) => ({
     BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid }),
   }),
