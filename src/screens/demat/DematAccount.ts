@@ -15,7 +15,7 @@ import { noteOrdered, payingAccounts, wantsAccount } from './shared/depository.t
 import { dematOpening } from './shared/screens.ts';
 
 export async function DematAccount_Shown(): Promise<void> {
-  const accounts = payingAccounts(dematOpening.given());
+  const accounts = payingAccounts(dematOpening.given()?.response?.CASAAccList);
   await offerNeededAccounts('FromAccRow', accounts, { refused: leave });
 }
 
@@ -45,7 +45,9 @@ export async function openDematAccount(): Promise<void> {
     await tell('QZR-LOGIN-TECH');
     return;
   }
-  if (!(await wantsAccount(order))) return;
+  // Customers with an account were asked before this page opened.
+  const hasAgreed = dematOpening.given()?.respCode === '1';
+  if (!hasAgreed && !(await wantsAccount(order))) return;
   // The depository still has to ask the bank about the customer.
   await leaveForBrowser(url, { question: partnerQuestion(), stay: 12_000 });
 }
