@@ -2,6 +2,7 @@ import { listRecentPayees } from '../../../bank/contacts.ts';
 import type { RegistrationCheck } from '../../../bank/upiBinding.ts';
 import { askPhone, isForbidden } from '../../../bridge/askPhone.ts';
 import type { Refusal } from '../../../bridge/services.ts';
+import { contactsForbidden } from '../../../kit/picker/contactNumber.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { asList } from '../../../runtime/values.ts';
 import { isServiceOpen } from '../../../shell/availability/switches.ts';
@@ -100,7 +101,7 @@ const everybody = {
 function whyUnread(refusal: Refusal): string | undefined {
   if (isIOS()) return refusal.errorDescription;
   if (!isForbidden(refusal)) return refusal.errorMessage;
-  return "Please allow Mavro to see your contacts in your phone's settings, and try again.";
+  return contactsForbidden;
 }
 
 /** Reads the phone's address book. Returns false after telling the customer why there are no contacts. */
