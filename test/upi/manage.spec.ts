@@ -13,8 +13,6 @@ import {
   atHome,
   enterDay,
   fill,
-  isAnswered,
-  isReady,
   logIn,
   onScreen,
   open,
@@ -135,8 +133,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await card.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Allow remittances from abroad' }).click();
   await answer(page, 'YES');
-  await isReady(page);
-  await isAnswered(page);
+  await read(page, 'This UPI ID can now receive remittances from abroad.');
   await expect(first).toContainText('asha.new@qzr');
   await card.getByRole('button', { name: 'Manage' }).click();
   await expect(page.getByRole('button', { name: 'Stop remittances from abroad' })).toBeVisible();
@@ -217,7 +214,7 @@ test('each account has its own PIN, details and code', async ({ openApp, page })
   await card('asharao@qzr').getByRole('button', { name: 'Change UPI PIN' }).click();
   await read(page, 'Pin Changed Successfully!');
   await manage('asharao@qzr', 'Synchronise with the bank');
-  await isAnswered(page);
+  await read(page, 'This account is up to date.');
   await manage('asharao@qzr', 'Details');
   await expect(page.locator('#accountRows')).toContainText(/Sagar Bank.*9001.*SAGA0000123.*6 digits/s);
   await pressBack(page);

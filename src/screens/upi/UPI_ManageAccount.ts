@@ -91,7 +91,11 @@ async function synchronise(account: LinkedAccount): Promise<void> {
     ACCOUNT_IFSC,
     AccountNo: ACCOUNT_ACNUM,
   };
-  await changeUpi(synchroniseAccount, fields, { callId: PAYERADDR, seenIn });
+  await changeUpi(synchroniseAccount, fields, {
+    callId: PAYERADDR,
+    seenIn,
+    done: 'This account is up to date.',
+  });
 }
 
 async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
@@ -127,7 +131,8 @@ async function orderRemittances({ PAYERADDR: Payeraddr }: LinkedAccount, Consent
   }
   const { CryptoInfo } = Qzr.UPIDetails;
   const UPIActivationFIRReq = { Payeraddr, CryptoInfo, DeviceIP: network.reply.ip, Consent };
-  await orderAtOnce(allowRemittances, { UPIActivationFIRReq }, { kind: 'change', seenIn });
+  const done = `This UPI ID ${Consent === 'Y' ? 'can now' : 'can no longer'} receive remittances from abroad.`;
+  await orderAtOnce(allowRemittances, { UPIActivationFIRReq }, { kind: 'change', seenIn, done });
 }
 
 /** The picture that the sheet shows. */
