@@ -93,6 +93,10 @@ test('after a swipe everything is about the selected card, even if it could not 
   await read(page, 'Your changes have been saved.');
   await read(page, /Unable to connect/);
   await expect(block).toBeChecked();
+  desk.bank.orderFault(testId, 'DBC_ListCardControl', 'unreachable');
+  await flip(page, 'Block for now');
+  await read(page, /Unable to connect/);
+  await expect(block).toBeChecked();
 
   desk.bank.orderFault(testId, 'DBC_ListCardControl', 'unreachable');
   await turnTo(page, '8765');

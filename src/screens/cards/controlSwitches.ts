@@ -44,12 +44,16 @@ export function controlSwitches(
     painted?.(control);
   }
 
-  async function change(member: Member, { checked }: HTMLInputElement): Promise<void> {
+  async function change(member: Member, box: HTMLInputElement): Promise<void> {
     const hasLeft = watchScreen();
-    if (!currentControl()) await fetchCardControl();
-    const control = currentControl();
-    const value = checked ? '1' : '0';
-    const accepted = control && control[member] !== value ? await order(control, member, value) : undefined;
+    const value = box.checked ? '1' : '0';
+    const control = currentControl() ?? (await fetchCardControl());
+    if (!control) {
+      // The switches may still show a change whose new values never came.
+      box.checked = !box.checked;
+      return;
+    }
+    const accepted = control[member] !== value ? await order(control, member, value) : undefined;
     if (accepted) await fetchCardControl();
     // Without a change, the switch turns back. A change stands, even if the new values can't be fetched.
     if (!hasLeft()) paint(currentControl() ?? accepted);
