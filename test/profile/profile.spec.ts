@@ -238,6 +238,17 @@ test("a voice is enrolled only after a complete recording; the switch shows the 
   await answer(page, 'YES');
   await expect(control).toBeChecked();
   expect(sent).toContainEqual({ VoiceAuthType: 'A' });
+
+  // The new status is lost. The bank still knows the voice.
+  const done = { status: 'success', statusCode: '0', VoiceActiveStatus: 'D' };
+  desk.bank.orderFault(testId, 'VoiceService', { body: done });
+  desk.bank.orderFault(testId, 'VoiceService', 'unreachable');
+  await control.click();
+  await answer(page, 'YES');
+  await read(page, 'Voice authentication disabled successfully');
+  await control.click();
+  await answer(page, 'YES');
+  await expect(control).toBeChecked();
 });
 
 test('a customer without PAN and Aadhaar number, or too young, reads what they can do', async ({

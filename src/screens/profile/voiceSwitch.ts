@@ -28,15 +28,20 @@ export function paintVoice(): boolean {
 /** The switch always shows the state at the bank, whatever the customer has tried. */
 export async function switchVoice({ checked }: HTMLInputElement): Promise<void> {
   paint();
-  const { errorMessage, EnrollStatus } = status();
+  const { errorMessage } = status();
   if (errorMessage === 'Coming soon') {
     await tell('PLQ-INFORMATION', errorMessage);
     return;
   }
   if (!(await ask(`Do you want to ${checked ? 'enable' : 'disable'} the voice authentication?`))) return;
-  if (!checked) await change({ VoiceAuthType: 'D' }, 'Voice authentication disabled successfully');
-  else if (EnrollStatus === 'R') await change({ VoiceAuthType: 'A' });
-  else await enrol();
+  if (!checked) {
+    await change({ VoiceAuthType: 'D' }, 'Voice authentication disabled successfully');
+    return;
+  }
+  // After a change, the new status may be late or lost. A known voice needn't be recorded again.
+  const known = await voiceStatus.latest();
+  if (known?.EnrollStatus === 'R') await change({ VoiceAuthType: 'A' });
+  else if (known) await enrol();
 }
 
 const advice = [
