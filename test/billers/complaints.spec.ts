@@ -14,11 +14,8 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await logIn(page);
   await openItem(page, 'Bill payment history', 'PaymentHistory');
   const [from, to] = ['fromDt', 'toDate'].map((id) => page.locator(`#${id}`));
-  const known = await to.inputValue();
-  await enterDay(page, 'toDate', '05-Jan-2020');
-  await read(page, 'To date cannot be less than from date.');
-  await expect(to).toHaveValue(known);
-  await expect(from).not.toHaveValue('');
+  await enterDay(page, 'fromDt', inDays(-150));
+  const [start, end] = [await from.inputValue(), await to.inputValue()];
 
   // Still to come, so without a day or a number in the network: the bank may write an empty record for those.
   const coming = {
@@ -43,11 +40,15 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await expect(page.getByLabel('Disposition').getByRole('option')).not.toHaveCount(1);
   await pressBack(page);
   await onScreen(page, 'PaymentHistory');
+  // The chosen days are still there, and a new one that doesn't suit them changes nothing.
+  await enterDay(page, 'toDate', '05-Jan-2020');
+  await read(page, 'To date cannot be less than from date.');
+  await expect(from).toHaveValue(start);
+  await expect(to).toHaveValue(end);
 
   const paid = payments(desk.bank.phone(testId));
   paid[0].biller_status = 'FAILED';
   paid.unshift(newPayment(billerOf('LHOM')!, { billid: 'LHOM12B', amount: '2500.00' }));
-  const start = await from.inputValue();
   await enterDay(page, 'fromDt', inDays(0));
   await tap(page, 'Show payments');
   await expect(page.getByRole('button', { name: /^Vayu Mobile/ })).toHaveCount(0);

@@ -1,5 +1,4 @@
 import { type Complaint, fetchComplaint, listComplaints } from '../../bank/complaints.ts';
-import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -26,8 +25,7 @@ export const backPressed = views.back;
 let complaint: Complaint | undefined;
 
 export function BillDesk_ViewComplaints_Shown(): void {
-  offerLastMonths(Number(complaintList.given()?.MaxRetrievePeriod) || 6);
-  keepFormFor(reopening.screen);
+  offerLastMonths(Number(complaintList.given()?.MaxRetrievePeriod) || 6, reopening.screen);
 }
 
 const none = (text: string) => ({ noRecords: () => void tell('PLQ-ERROR-001', text) });

@@ -2,7 +2,6 @@ import type { BillPaymentRecord } from '../../bank/billerRecords.ts';
 import { hasRefused, listBillPayments } from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
-import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, payVerb, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -27,8 +26,7 @@ export const backPressed = views.back;
 let payment: BillPaymentRecord | undefined;
 
 export function PaymentHistory_Shown(): void {
-  offerLastMonths(6);
-  keepFormFor(newComplaint.screen);
+  offerLastMonths(6, newComplaint.screen);
 }
 
 export async function paymentHistory(): Promise<void> {

@@ -1,3 +1,4 @@
+import { keepFormFor } from '../../../kit/field/keptForm.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../../kit/period/period.ts';
 import { isInOrder } from '../../../kit/rules/periods.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
@@ -6,13 +7,17 @@ import { setText } from '../../../runtime/page/text.ts';
 import { tell } from '../../../shell/question.ts';
 import { dayFields, monthsShown } from './ids.ts';
 
-/** Lets the customer choose days of the last months. At first the whole period is filled in. */
-export function offerLastMonths(months: number): void {
+/**
+ * Lets the customer choose days of the last months. At first the whole period is filled in. Customers who return from
+ * the screen `next` find the days that they have chosen.
+ */
+export function offerLastMonths(months: number, next: ScreenId): void {
   setText(monthsShown, String(months));
   const today = bankNow();
   const first = new Date(today.getFullYear(), today.getMonth() - months, today.getDate());
   limitPeriod(first, dayFields);
   setLastDays(months * 30, dayFields);
+  keepFormFor(next);
   keepInOrder();
 }
 
