@@ -247,8 +247,13 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   };
 
   // The library's token has expired, or is one of an older version.
+  desk.bank.orderFault(testId, 'UPIAccountLink', { code: 'REX_0' });
   await enterWith({ responseCode: '2', linkedAccStatus: '0' });
   await onScreen(page, 'UPI_Menu');
+  // The customer has accounts, even if the bank hasn't sent them yet.
+  await read(page, /./);
+  await tap(page, 'Try again');
+  await expect(page.locator('#upiAccounts_list_div')).toContainText('asha');
   await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.UPIRegDetails.RespListKeyXml)).toBe('<keys/>');
   await goHome();
   // The customer still counts as registered when paying another app or a contact.

@@ -9,8 +9,9 @@ const accounts = bankRecord('upiAccounts', (options) =>
   upiList(listAccounts, { MobileNo: Qzr.custDetails.mobNo }, options),
 );
 
-/** Keeps the accounts that come with the phone's registration. */
-export const keepUpiAccounts = (list: LinkedAccount[] = []): void => accounts.keep(list);
+/** Keeps the accounts that come with the phone's registration. If it brings none, the customer may still have some. */
+export const keepUpiAccounts = (list?: LinkedAccount[]): void =>
+  accounts.keep(list?.length ? list : undefined);
 
 /** The customer's order of their UPI IDs, the default one first. Accounts come and go. */
 let ownOrder: string[] = [];
