@@ -58,7 +58,8 @@ const flow = orderFlow<UpiPayment>({
         // No check that has begun since may cover it.
         latestCheck += 1;
         return {
-          reference: outcome.verdict === 'success' ? outcome.reference : payment.txnId,
+          // A payment that isn't made has only its own number, which the history calls the same.
+          ...(outcome.verdict !== 'success' && { reference: payment.txnId, referenceName: 'Transaction ID' }),
           rows: bookedRows(outcome, payment, ({ address }) => [
             ['Pay to', payment.payee.name],
             ['UPI ID', address],
