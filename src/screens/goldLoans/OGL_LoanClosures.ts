@@ -13,7 +13,8 @@ interface Closure {
   loan: GoldLoan;
 }
 
-const { collateral, loans } = goldLoans.given();
+const { collateral, loans: listed } = goldLoans.given();
+const loans = listed.map((loan) => ({ ...loan, LoanOSAmt: owedSum(loan.LoanOSAmt) }));
 
 export const { proceed, leave, backPressed } = orderFlow<Closure>({
   steps: [
@@ -40,7 +41,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
           ['Weight', grams(loan.TotalUsedWeight)],
           ['Pay from', loan.SavingAccountNo],
           ['Available before closing', rupees(collateral.loanavailableAmount)],
-          ['Outstanding before closing', rupees(owedSum(loan.LoanOSAmt)), { total: true }],
+          ['Outstanding before closing', rupees(loan.LoanOSAmt), { total: true }],
         ],
       }),
     }),
@@ -53,7 +54,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     ...daysOf(loan.OpenDate, loan.EndDate),
     ['Loan amount', rupees(loan.DisbAmt)],
     ...debited(loan),
-    ['Outstanding amount', rupees(owedSum(loan.LoanOSAmt)), { total: true }],
+    ['Outstanding amount', rupees(loan.LoanOSAmt), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
   views: { form: { back: { screen: 'OGL_Collaterals' } } },
@@ -74,7 +75,7 @@ function showLoan(loan: GoldLoan): void {
   paintRows('loanRows', [
     ...numbersOf(collateral),
     ['Scheme', loan.ProductCode],
-    ['Outstanding amount', rupees(owedSum(loan.LoanOSAmt))],
+    ['Outstanding amount', rupees(loan.LoanOSAmt)],
     ['Rate per gram', rupees(loan.PerGramRate)],
     ['Weight', grams(loan.TotalUsedWeight)],
     ...daysOf(loan.OpenDate, loan.EndDate),
