@@ -210,7 +210,7 @@ test('the biller of a payment is filled in; a refusal leads back to the form, a 
   desk.bank.orderFault(testId, service, 'silence');
   await authorise(page);
   await read(page, /your billers/);
-  await onScreen(page, 'ManageBillerBBPS');
+  await onScreen(page, 'ViewBillerBBPS');
   expect(sent).toHaveLength(2);
   expect(sent[1].threeFactorAuthReq.Request).toMatchObject({ ActionType: 'ADDBILLER' });
   expect(sent[1].threeFactorAuthReq.Request.BillDeskReqBody).not.toHaveProperty('autopay_status');

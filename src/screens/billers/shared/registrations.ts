@@ -52,7 +52,7 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
 }
 
 /** Where the customer can see whether a change whose answer was lost was made. */
-export const seenInBillers: SeenIn = ['your billers', 'ManageBillerBBPS'];
+export const seenInBillers: SeenIn = ['your billers', 'ViewBillerBBPS'];
 
 /** The aggregator relies on the bank to know who has sent a request, and from where. */
 export const emptySender = {

@@ -120,6 +120,6 @@ export const orderInstruction: OrderStep<InstructionOrder>[] = (['a', 'm', 'd'] 
     result: (_outcome, { terms }) => ({ rows: termRows(terms, [], kind) }),
     refused: endOfRefusal,
     kind: 'change',
-    seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
+    seenIn: ['your standing instructions', 'StandingInstruction_View'],
   }),
 );

@@ -175,7 +175,7 @@ export function standingInstruction<Kind extends Transfer & InstructionEntry>(
     }),
     request: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
     kind: 'change',
-    seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
+    seenIn: ['your standing instructions', 'StandingInstruction_View'],
     refused: endOfRefusal,
     rows: ({ frequencyDesc, firstexecdate, expirydate }) => [
       ['Frequency', frequencyDesc],
