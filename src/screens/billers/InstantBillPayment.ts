@@ -23,6 +23,7 @@ import {
   paymentForm,
   paymentRows,
   readBillPayment,
+  seenInPayments,
   showBill,
   showReceipt,
   tellGone,
@@ -45,14 +46,14 @@ const flow = orderFlow<BillPayment>({
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
     order(payBill, {
-      request(payment) {
+      request(payment: BillPayment) {
         // This service expects the amount as the customer reads it, with separators.
         const amount = sentAmount(payment.amount)!;
         return billPaymentRequest({ ...payment, amount }, loggedIn());
       },
       sum: ({ amount }) => amount,
       kind: 'money',
-      seenIn: ['your balance and your bill payment history', 'LandingPage'],
+      seenIn: seenInPayments,
       titles: {
         success: 'Payment Successful',
         pending: 'Payment Success Biller Status Pending',

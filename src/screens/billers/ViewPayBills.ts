@@ -38,6 +38,7 @@ import {
   nothingOwed,
   offerBillPayers,
   readSum,
+  seenInPayments,
   tellGone,
 } from './shared/payment.ts';
 import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
@@ -77,6 +78,7 @@ const flow = orderFlow<Payment>({
     order(payRegisteredBill, {
       request: paymentRequest,
       kind: 'money',
+      seenIn: seenInPayments,
       titles: {
         success: 'Bill Payment Successful',
         pending: 'Payment Success Biller Status Pending',

@@ -3,6 +3,7 @@ import { type Bill, fetchBill, type Receipt } from '../../../bank/billers.ts';
 import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import { isAccepted, type Outcome } from '../../../kit/authorise/outcome.ts';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import {
   collectParameters,
@@ -42,6 +43,9 @@ export interface BillPayment {
   amount: string;
   receipt?: Receipt;
 }
+
+/** Where customers can see whether a payment whose answer was lost was made. */
+export const seenInPayments: SeenIn = ['your balance and your bill payment history', 'LandingPage'];
 
 /** Whether a biller can be paid now. If the bank closes the network, none of its billers can be paid in any way. */
 export function isBillNetworkOpen(biller?: Biller): boolean {
