@@ -143,7 +143,7 @@ export const searchable: Searchable[] = [
     name: 'Pay a bill',
     action: 'Bill Payment',
     words:
-      'pay bill, electricity bill, water bill, gas bill, card bill, credit, broadband, postpaid, bbps, autopay',
+      'pay bill, electricity bill, water bill, gas bill, card bill, credit, broadband, postpaid, bbps, autopay, billers, past bills, bill history',
   },
 ];
 

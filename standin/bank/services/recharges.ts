@@ -121,7 +121,7 @@ export const searchable: Searchable[] = [
   {
     name: 'Recharge',
     action: 'FavoriteRecharges',
-    words: 'recharge mobile, mobile recharge, phone, prepaid, dth, top up',
+    words: 'recharge mobile, mobile recharge, phone, prepaid, dth, top up, past recharges, recharge history',
   },
 ];
 

@@ -239,7 +239,11 @@ const identityOf = ({ row }: Placed): Partial<BidRequest> => ({
 });
 
 export const searchable: Searchable[] = [
-  { name: 'New shares', action: 'E-Asba', words: 'ipo, new issue, apply for shares, asba, bid' },
+  {
+    name: 'New shares',
+    action: 'E-Asba',
+    words: 'ipo, new issue, apply for shares, asba, bid, application status',
+  },
 ];
 
 export const services: Services = {

@@ -227,7 +227,11 @@ const passagesOf = (phone: Phone, number: string): TollPassage[] =>
 const options = (...texts: string[]) => texts.map((text, index) => ({ val: String(index + 1), desc: text }));
 
 export const searchable: Searchable[] = [
-  { name: 'FASTag', action: 'FasTag', words: 'order a tag, new tag, toll tag, car, highway, recharge tag' },
+  {
+    name: 'FASTag',
+    action: 'FasTag',
+    words: 'order a tag, new tag, toll tag, car, highway, recharge tag, tag status',
+  },
 ];
 
 export const services: Services = {

@@ -135,7 +135,7 @@ export const searchable: Searchable[] = [
   {
     name: 'Train tickets',
     action: 'Trains',
-    words: 'book train, train ticket, rail, irctc, pnr, cancel ticket',
+    words: 'book train, train ticket, rail, irctc, pnr, cancel ticket, train bookings, train refund',
   },
 ];
 

@@ -267,7 +267,7 @@ export const searchable: Searchable[] = [
     name: 'UPI',
     action: 'UPI',
     words:
-      'bhim vpa upi id collect request money, ask for money, split a bill, my qr code, upi pin, refund, complaint about a upi payment',
+      'bhim vpa upi id collect request money, ask for money, split a bill, my qr code, upi pin, refund, complaint about a upi payment, upi history',
   },
   {
     name: 'Latest Bharat QR payment',
