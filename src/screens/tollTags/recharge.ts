@@ -216,6 +216,8 @@ function offerTags(tags: Tag[], vehicle: Tag): void {
       start: sources.length === 1 ? 0 : sources.indexOf(source),
       changed(tag) {
         source = tag;
+        // The balance below the amount was that of the former tag.
+        forgiveForm();
       },
     });
     forgiveForm();
