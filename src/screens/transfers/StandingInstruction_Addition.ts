@@ -1,7 +1,7 @@
 import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import { readFields } from '../../kit/rules/rules.ts';
+import { forgiveForm, readFields } from '../../kit/rules/rules.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -34,7 +34,10 @@ export async function StandingInstruction_Addition_Shown(): Promise<void> {
   const relations = await fetchFor('FromAccRowFailed', payingRelations.latest);
   // Only accounts with a relation that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
-  await offerNeededAccounts('FromAccRow', accounts.map(offeredAccount), { refused: () => leaveTo(hub) });
+  await offerNeededAccounts('FromAccRow', accounts.map(offeredAccount), {
+    changed: forgiveForm,
+    refused: () => leaveTo(hub),
+  });
 }
 
 async function readForm(): Promise<InstructionOrder | undefined> {
