@@ -128,6 +128,8 @@ const payBy = () => (document.getElementById('payBy') as HTMLSelectElement).valu
 
 export function turnPayBy(): void {
   forgetPayee();
+  // A number that UPI doesn't know may still have an MMID.
+  showFault('mobile');
   for (const part of document.querySelectorAll<HTMLElement>('[data-pay-by]')) {
     part.classList.toggle('dispnone', !part.dataset.payBy!.split(',').includes(payBy()));
   }
@@ -142,7 +144,8 @@ export function forgetPayee(): void {
 /** Finds the payee's name while the customer enters the amount. */
 export async function showPayee(): Promise<void> {
   const by = payBy();
-  const typed = () => (ways[by].isLookedUp ? typedPayee(by, { marks: false })?.address : undefined);
+  const typed = () =>
+    payBy() === by && ways[by].isLookedUp ? typedPayee(by, { marks: false })?.address : undefined;
   const address = typed();
   if (!address) return;
   if (lookup?.address !== address) {
@@ -154,7 +157,7 @@ export async function showPayee(): Promise<void> {
   }
   const found = await lookup.found;
   // The customer may have typed another address by then.
-  if (!found || payBy() !== by || typed() !== address) return;
+  if (!found || typed() !== address) return;
   setText('payeeName', found['@maskName'] ?? '');
   show('payee');
 }
