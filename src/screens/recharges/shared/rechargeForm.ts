@@ -298,6 +298,8 @@ function followRule(id: ElementId, operator: Biller | undefined): void {
   const field = document.getElementById(id) as HTMLInputElement;
   field.dataset.most = label === 'Mobile Number' ? '10' : '20';
   suitField(field, parameter ?? { data_type: 'Numeric' });
+  // A number that was wrong for one operator may be right for another.
+  showFault(id);
 }
 
 /** What the controls of the form run. */
