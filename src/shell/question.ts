@@ -19,21 +19,27 @@ const usualAnswers = (isHindi: boolean): Labels =>
   isHindi ? { yes: literal('LIT_YES'), no: literal('LIT_NO') } : { yes: 'Yes', no: 'No' };
 
 /**
- * Asks the customer. The buttons say YES and NO unless the question has its own captions. `anywhere` is for questions
- * of the session, which don't belong to the screen. If a no `endsSession`, the escape key says yes.
+ * Asks the customer. The buttons say YES and NO unless the question has its own captions. If its text doesn't say
+ * whom or what it is about, the title does. `anywhere` is for questions of the session, which don't belong to the
+ * screen. If a no `endsSession`, the escape key says yes.
  */
 export function ask<Code extends QuestionCode = 'PLQ-CONFIRMATION'>(
   text: Code extends OpenMessageCode ? string : '',
-  labels?: Labels,
+  own?: Partial<Labels> & { title?: string },
   code = 'PLQ-CONFIRMATION' as Code,
   { anywhere = false, endsSession = false } = {},
 ): Promise<boolean> {
   const question = isWordless(code, text) ? 'Do you want to proceed?' : text;
-  const { yes, no } = labels ?? usualAnswers(isTranslated(code, question));
+  const { title, yes, no } = { ...usualAnswers(isTranslated(code, question)), ...own };
   return new Promise((resolve) => {
     const settle = (answer: unknown) => resolve(answer === true);
     const answered = anywhere ? settle : whileHere(settle);
-    fernlight.util.displayMessage(code, question, answered, { ok: yes, cancel: no, escape: endsSession });
+    fernlight.util.displayMessage(code, question, answered, {
+      title,
+      ok: yes,
+      cancel: no,
+      escape: endsSession,
+    });
     const box = document.getElementById('popup_container') as HTMLDialogElement | null;
     box?.classList.add('popup-confirm');
     // Nobody waits for the answer any more.

@@ -176,6 +176,7 @@ test('a payee is deleted after a question; the customer returns to the same kind
   await page.getByRole('tab', { name: 'Other banks' }).click();
   const remove = rows.filter({ hasText: 'Meera Nair' }).getByRole('button', { name: 'Delete' });
   await remove.click();
+  await expect(page.locator('#popup_title')).toHaveText('Rent');
   await page.locator('#popup_cancel').click();
   await remove.click();
   desk.bank.orderFault(testId, 'Beneficiary_Delete', { body: { statusCode: '7' } });

@@ -39,6 +39,7 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await read(page, 'Please Select Minimum one Passenger to cancel');
   await tick(passenger(page, /Lakshmi Rao/));
   await tap(page, 'Cancel ticket');
+  await expect(page.locator('#popup_title')).toHaveText('Lakshmi Rao');
   await read(page, 'Are you sure want to proceed with the cancellation?');
   await authorise(page);
   await expect(result(page, 'title')).toHaveText('Ticket Cancelled Successfully');

@@ -21,5 +21,6 @@ export async function deletepayee(button: Element): Promise<void> {
   const payee = recordOf<ShownPayee>(button);
   const question =
     'Do you want to delete the selected Payee?<br>* Associated favourite entries will be removed';
-  if (await ask(question)) await deletePayee(payee, { callId: 'Beneficiary', reply: 'Beneficiary' });
+  if (await ask(question, { title: payee.nickname }))
+    await deletePayee(payee, { callId: 'Beneficiary', reply: 'Beneficiary' });
 }

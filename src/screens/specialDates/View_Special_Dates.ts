@@ -95,8 +95,8 @@ export function Editdata(control: Element): void {
 
 export async function Deletedata(control: Element): Promise<void> {
   const { category, SubCategory: subcategory, SubCatDispname: sub_cat_disp_name } = dateOf(control);
-  const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
-  if (!(await ask('Are you sure you want to delete?', labels))) return;
+  const texts = { title: sub_cat_disp_name, yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
+  if (!(await ask('Are you sure you want to delete?', texts))) return;
   report('delete');
   const serviceInterfaceName = 'Delete_Special_Date';
   const change = { category, subcategory, sub_cat_disp_name, serviceInterfaceName } as const;

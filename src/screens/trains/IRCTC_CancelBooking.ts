@@ -27,7 +27,7 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
     openTicket,
     'ticket',
     () => readTicks('Please Select Minimum one Passenger to cancel'),
-    () => ask('Are you sure want to proceed with the cancellation?'),
+    ({ passengers: title }) => ask('Are you sure want to proceed with the cancellation?', { title }),
     order(cancelTicket, {
       request: ({ ticket, token }) => ({
         CancelTicketReq: {

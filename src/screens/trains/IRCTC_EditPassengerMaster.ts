@@ -63,8 +63,8 @@ async function UpdatePassengerMaster(): Promise<void> {
 
 async function RemoveUserDetails(row: Element): Promise<void> {
   reportTap('irctc_passenger_master_edit_del');
-  const { NICKNAME: PassNickName } = savedIn(row);
-  if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
+  const { NICKNAME: PassNickName, NAME: title } = savedIn(row);
+  if (!(await ask('Are you sure you want to Delete the Passenger?', { title }))) return;
   const PassengerMasterEnq = { Type: 'DELETE', PassNickName } as const;
   if (!(await orderAtOnce(removePassenger, { PassengerMasterEnq }, toSavedPassengers))) return;
   await showChange('Passenger Details Deleted Successfully');

@@ -87,7 +87,7 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
     edit: (control: Element) => open(personOf(control)),
     async remove(control: Element): Promise<void> {
       const person = personOf(control);
-      if (!(await ask(options.deletes))) return;
+      if (!(await ask(options.deletes, { title: options.show(person).name }))) return;
       people().splice(people().indexOf(person), 1);
       paint();
     },

@@ -99,7 +99,7 @@ async function synchronise(account: LinkedAccount): Promise<void> {
 }
 
 async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
-  if (!(await ask('Do you want to delete this account?'))) return;
+  if (!(await ask('Do you want to delete this account?', { title: PAYERADDR }))) return;
   const { CryptoInfo } = Qzr.UPIDetails;
   await whileOrdering(async () => {
     const fields = { PayerAddr: PAYERADDR, CryptoInfo, ...(await deviceData()) };

@@ -206,8 +206,8 @@ const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];
 /** Blocks the sender of a spam request and declines it. */
 async function OnAddToSpam(control: Element): Promise<void> {
   const request = requestOf(control);
-  if (!(await ask('Are you sure to block the VPA?'))) return;
   const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr, TRANSACTIONID } = request;
+  if (!(await ask('Are you sure to block the VPA?', { title: PayeeAddr }))) return;
   const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
   const callId = ['UPIBlkVPA', PayerAddr, PayeeAddr, TRANSACTIONID].join('_');
   if (await changeUpi(blockAddress, fields, { callId, seenIn }))

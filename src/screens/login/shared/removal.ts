@@ -46,7 +46,7 @@ export async function askToRemove(): Promise<void> {
   const user = activeUser();
   const agreed = await ask(
     'Do you want to remove the selected User?',
-    { yes: 'OK', no: 'Cancel' },
+    { title: user?.nickName, yes: 'OK', no: 'Cancel' },
     'PLQ-CONF-001',
   );
   if (agreed && user) await deleteUser(user.custId);
