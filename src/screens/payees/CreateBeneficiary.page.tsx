@@ -19,6 +19,7 @@ export default (
       </>
     }
   >
+    <p>It takes a while before you can pay a new payee. To pay at once, use Quick transfer.</p>
     <PayeeFields script={script} isToAdd types={{ w: offered, o: offered }} />
   </OrderScreen>
 );
