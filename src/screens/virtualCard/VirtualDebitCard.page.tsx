@@ -65,8 +65,8 @@ export default (
 
     <View name="apply" footer={<Button run={proceed}>Proceed</Button>}>
       <p>
-        The new card is for online payments. It is ready as soon as you have set its PIN. You can then have it
-        sent to you as a physical card.
+        The new card is for online payments and has an annual charge. It is ready as soon as you have set its
+        PIN. You can then have it sent to you as a physical card.
       </p>
       <Summary>
         <SummaryRow label="Name on the card" id="acc_holder_name" />
