@@ -46,8 +46,8 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
       if (bids) paintBids('newBid', bids, terms);
       return bids && { bids };
     },
-    'confirm',
     isCovered,
+    'confirm',
     bidOrder<NewBid>(placeBid, {
       request: ({ registration, account, applicationNumber, bids }) => ({
         issueSymbol: issue.issueSymbol,
