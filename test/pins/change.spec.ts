@@ -1,6 +1,20 @@
 import { demoUser, expect, isForgotten, requestsTo, test } from '../desk.ts';
-import { alerts, answer, logIn, message, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import {
+  alerts,
+  answer,
+  authorise,
+  fillById,
+  logIn,
+  message,
+  onScreen,
+  read,
+  tap,
+  tick,
+  turnTo,
+  typeLoginPin,
+} from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
+import { openPayees } from '../transfers/form.ts';
 import { typePins } from './hands.ts';
 
 test('an expired login PIN is changed, and the new one logs in', async ({ desk, openApp, page }, {
@@ -47,7 +61,7 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   ]);
 });
 
-test('an expired MPIN is changed during a session, which then continues', async ({ desk, openApp, page }, {
+test('an expired MPIN is changed during a transfer, which then continues', async ({ desk, openApp, page }, {
   testId,
 }) => {
   const { mpin, reminders } = desk.bank.phone(testId);
@@ -57,12 +71,14 @@ test('an expired MPIN is changed during a session, which then continues', async 
   await typeLoginPin(page);
   await expect(message(page)).toHaveText('Your MPIN expires in 5 days.');
   mpin.expired = true;
-  await launch(page, 'Settings');
-  await onScreen(page, 'Settings');
-  await page.evaluate(() => {
-    const errMsgs = 'Password has expired, Please change your password';
-    fernlight.app.common.mpinFailureHandle({ errMsgs }, '');
-  });
+  await openPayees(page, 'To a payee at another bank');
+  await tap(page, /Om Packaging/);
+  await tick(page.getByRole('radio', { name: 'IMPS' }));
+  await turnTo(page, 'fromAccount', '50100087654321');
+  await fillById(page, { amt_Within: '250', desc_Within: 'Boxes' });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
   await answer(page, 'Change');
   await onScreen(page, 'ChangePIN');
   await typePins(page, ['1111', '8305', '8305']);
@@ -71,7 +87,12 @@ test('an expired MPIN is changed during a session, which then continues', async 
   await expect(message(page)).toBeVisible();
   await isForgotten(page, '8305');
   await read(page, 'MPIN has been Successfully Changed');
-  await onScreen(page, 'LandingPage');
+  await onScreen(page, 'TransferOtherAcc');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(
+    /250\.00Pay toOm Packaging.*Pay from50100087654321PaymentIMPS.*RemarksBoxes/,
+  );
+  await launch(page, 'LandingPage');
   expect(mpin).toEqual({ pin: '8305', failures: 0, expired: false });
   // Nobody is asked to change it once more, so the next reminder comes.
   await expect(message(page)).toHaveText(/^Please verify the email address/);

@@ -2,6 +2,7 @@ import { proofRefusal, replacePin } from '../../../bank/registration.ts';
 import type { ReplyOf } from '../../../bank/service.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -72,6 +73,13 @@ async function tellOutcome(
   else if (answer?.status === 'false' && !hasLeft())
     await explainRefusedPin(kind, answer, fernlight.app.refreshCredentials);
   else await tell('PLQ-ERROR-001', proofRefusal(reply));
+}
+
+/** The MPIN is new, so the customer continues with what the expired one has interrupted. */
+export function finishChange(): void {
+  if (hasLeft()) return;
+  if (expiredPin().hasInterrupted && !isHeldByKyc()) leaveTo();
+  else leaveChange();
 }
 
 /** Returns to where the customer came from. After changing an expired PIN, they log in. */

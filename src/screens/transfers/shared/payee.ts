@@ -1,6 +1,7 @@
 import type { Favourite } from '../../../bank/favourites.ts';
 import type { PayeeRecord } from '../../../bank/payees.ts';
 import { offerPayers } from '../../../kit/accounts/chooser.ts';
+import { keepFormFor } from '../../../kit/field/keptForm.ts';
 import { showFace } from '../../../runtime/page/face.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { knownPayees, mmidOf, payees } from '../../payees/shared/payees.ts';
@@ -69,6 +70,8 @@ export async function offerPayment(
   setText('BEN_IFSC', ifsc ?? '');
   setText('BEN_MOBILE', mobile ?? '');
   setText('BEN_MMID', mmid ?? '');
+  // A customer whose MPIN has expired changes it, and still wants to send the same.
+  keepFormFor('ChangePIN');
   const isAllowed = await offerPayers('fromAccount', {
     chosen: favourite?.fromaccount,
     refused,
