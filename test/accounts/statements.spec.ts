@@ -220,7 +220,9 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await onScreen(page, 'MiniStatement');
   await expect(entries(page).first()).toHaveText('Instalment 6 of 24');
   // A link leads to the details of another account. The way back leads to the same statement.
+  credit(desk.bank.phone(testId).ledger, '50100012345678', 10_00, 'Gift');
   await page.evaluate(() => fernlight.app.launchAccounts());
+  await expect(card(page)).toContainText('1,010.00');
   await tap(page, 'Details');
   await expect(page.locator('#accountRows')).toContainText('50100012345678');
   await goBack(page);

@@ -2,6 +2,7 @@ import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { type DepositReceipt, fetchReceipts } from '../../../bank/statements.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
+import { accounts as customerAccounts } from '../../../shell/accounts/list.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
 import { ask } from '../../../shell/question.ts';
@@ -47,6 +48,8 @@ belongsTo('customer', {
  */
 export async function showAccounts(shown: ShownAccounts): Promise<void> {
   forgetStatements();
+  // Money may have come in since the login, and the balance must match the transactions below it.
+  customerAccounts.forget();
   if (shown.group !== 'Fixed Deposits') {
     ownAccounts.open(shown);
     return;
