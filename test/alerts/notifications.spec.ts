@@ -56,6 +56,8 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await expect(count).toHaveText('1');
     await page.getByRole('button', { name: 'Notifications' }).click();
     await expect(rows.first()).toContainText('New');
+    await push('Your card is on its way', false, { pushId: 11 });
+    await expect(rows.first()).toContainText('Your card is on its way');
     await tap(page, 'Back');
     await atHome(page);
     await expect(count).toBeHidden();

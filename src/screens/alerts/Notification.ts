@@ -6,11 +6,13 @@ import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
 import { onLeaving } from '../../shell/navigation/leaving.ts';
+import { reactWith } from '../../shell/navigation/reactions.ts';
 
 /** Notifications that the customer sees on the page for the first time. */
 let unread: string[] = [];
 
 export function load_Notification(): void {
+  reactWith({ notificationCame: Notification_Shown });
   onLeaving(() => {
     for (const id of unread) void markAsRead(id);
   });
