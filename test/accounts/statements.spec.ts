@@ -60,7 +60,7 @@ test('each account has its own transactions, even after a look at its details', 
   await expect(entries(page)).toHaveText(['Interest for the quarter', 'Transfer from 50100012345678']);
   await page.getByRole('button', { name: 'Transfer from' }).tap();
   // Nothing in it takes the focus, so it is said when the sheet opens.
-  await expect(page.locator('#entrySheet')).toHaveAccessibleDescription(/^Received\s*₹\s300.00/);
+  await expect(page.locator('#entrySheet')).toHaveAccessibleDescription(/^Money in\s*₹\s300.00/);
   await expect(page.locator('#entryRows')).toHaveText(/Balance after₹\s496.00$/);
   await page.locator('#entrySheet').getByRole('button', { name: 'Close' }).tap();
 

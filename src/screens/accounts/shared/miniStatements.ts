@@ -22,7 +22,7 @@ export interface ShownEntry extends StatementEntry {
   meaning: string;
 }
 
-const meanings: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
+const meanings: Record<string, string> = { Dr: 'Money out', Cr: 'Money in' };
 /** A debit adds to a debt. */
 export const loanMeanings: Record<string, string> = { Dr: 'Charged to the loan', Cr: 'Repayment' };
 
