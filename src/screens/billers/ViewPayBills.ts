@@ -24,6 +24,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amounts/amountTexts.ts';
+import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { setChosen } from '../../shell/chosenRecord.ts';
 import { loggedIn } from '../../shell/payments/payer.ts';
@@ -125,7 +126,10 @@ function shownBill(bill: RegisteredBill) {
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');
   const isOverdue = dueDay !== null && dueDay < startOfToday() && isPositive(amountOf(bill));
-  const autopay = isAutomatic(billeraccount) && `on auto pay up to ${rupees(billeraccount.autopay_amount)}`;
+  const limit = billeraccount.autopay_amount;
+  // Only bills below the limit are paid automatically.
+  const isTooHigh = hundredths(net_billamount) >= hundredths(limit);
+  const autopay = isTooHigh ? `not on auto pay: the limit is ${rupees(limit)}` : 'on auto pay';
   const due = billduedate && `${isOverdue ? 'Overdue since' : 'Due'} ${writtenDay(billduedate)}`;
   return {
     // A biller can have several for one account.
@@ -136,7 +140,7 @@ function shownBill(bill: RegisteredBill) {
     due: isScheduled(bill)
       ? 'Payment scheduled'
       : billid
-        ? [due, autopay].filter(Boolean).join(', ')
+        ? [due, isAutomatic(billeraccount) && autopay].filter(Boolean).join(', ')
         : 'No bill yet',
     action: isScheduled(bill) ? 'Details' : 'Pay',
   };
