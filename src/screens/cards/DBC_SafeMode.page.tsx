@@ -23,7 +23,7 @@ export default (
         </Button>
       </div>
       <div id="trans_txt_ctrl_grp_div" class="dispnone">
-        <p>Once you have saved this, the next transaction goes through, up to your limit.</p>
+        <p>Once saved, the next transaction goes through, up to your limit.</p>
         <div id="limitRow_main_div">
           <LimitSlider id="dbc_safemode_range" label="Limit" moved={dbcSafeMode.onInput} />
         </div>
