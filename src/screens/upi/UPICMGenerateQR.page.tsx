@@ -14,7 +14,7 @@ export default (
     }
   >
     <div class="upi-code">
-      <p>Anyone can pay you by scanning this code with a UPI app.</p>
+      <p>Anyone with a UPI app can scan this code to pay you. It doesn't expire.</p>
       <QrCode id="requestCode" label="QR code for your request" />
     </div>
     <Summary id="requestRows" />
