@@ -39,7 +39,12 @@ export function bookedRows(
   lines: (booked: Booked) => Row[],
 ): Row[] {
   const booked = readBooked(verdict, payment);
-  return [...lines(booked), ['Pay from', booked.payer], ['Amount', rupees(booked.amount), { total: true }]];
+  return [
+    ...lines(booked),
+    ['Pay from', booked.payer],
+    ['Remarks', payment.remarks],
+    ['Amount', rupees(booked.amount), { total: true }],
+  ];
 }
 
 /** The payee may want proof of the payment. */
