@@ -28,7 +28,9 @@ export function MmidPage({ title }: { title: string }) {
           <small>MMID</small>
           <output id="mmid" />
         </p>
-        <p>Anyone with this number and your mobile number can send money to the account instantly.</p>
+        <p>
+          Anyone with this number and your registered mobile number can send money to the account instantly.
+        </p>
       </Card>
       <EmptyState id="noMmidPanel" hidden icon="identity" title="No MMID for this account">
         <p>With an MMID, people can send you money without knowing your account number.</p>

@@ -21,7 +21,7 @@ export default (
   >
     <LoadFailure id="defaultFailed" hidden alone title="We couldn't load your default account" />
     <div id="chooseDefault" class="dispnone">
-      <p>Choose the account for money sent to your mobile number.</p>
+      <p>Choose the account for money sent to your registered mobile number.</p>
       <AccountChooser id="FromAccRow" title="Account" balance="none" />
     </div>
     <Card id="defaultPanel" hidden>
@@ -29,7 +29,7 @@ export default (
         <small>Your default account</small>
         <output id="defaultAccount" />
       </p>
-      <p>It receives money sent to your mobile number.</p>
+      <p>It receives money sent to your registered mobile number.</p>
     </Card>
   </Screen>
 );
