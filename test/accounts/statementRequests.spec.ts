@@ -44,7 +44,7 @@ test('a statement by e-mail is for one account and for past days', async ({ desk
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(from).toHaveValue(usual);
   await tap(page, 'Send statement');
-  await read(page, /has been submitted successfully/, 'OK');
+  await read(page, /will be sent to your registered email id asha\.rao@example\.com$/, 'OK');
   expect(JSON.stringify(sent[0])).toContain(`"selAcct":"50100087654321","fromDate":"${usual}"`);
 
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());

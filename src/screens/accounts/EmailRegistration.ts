@@ -45,6 +45,7 @@ export async function callEmailReg(): Promise<void> {
   });
   if (!registered) return;
   const { verdict, reason } = registered;
-  if (verdict === 'success') await tell('PLQ-INFORMATION', 'Your account is registered for e-statements.');
+  const done = `Your account is registered for e-statements. They go to ${Qzr.custDetails.eMail}`;
+  if (verdict === 'success') await tell('PLQ-INFORMATION', done);
   else await tell('PLQ-ERROR', reason || 'Your account could not be registered for e-statements.');
 }

@@ -47,5 +47,5 @@ export async function emailStatement(order: StatementOrder): Promise<void> {
   if (!(await askForEmail()) || !(await callBank(mailStatement, mailRequest(order)))) return;
   const text =
     'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
-  await tell('PLQ-INFORMATION', text, { title: 'Email Statement' });
+  await tell('PLQ-INFORMATION', text + Qzr.custDetails.eMail, { title: 'Email Statement' });
 }
