@@ -25,6 +25,7 @@ export default (
     >
       <AccountChooser id="FromAccRow" title="Deposit" node="AccountList" balance="none" />
       <Summary id="depositInterest" />
+      <p>The download has all your deposits.</p>
     </View>
   </Screen>
 );
