@@ -3,7 +3,7 @@ import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type FormField, readFields } from '../../kit/rules/rules.ts';
-import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -35,8 +35,6 @@ const office = defineAddress({
 const inOneLine = ({ address, street, city, pinCode, postOffice }: RailwayAddress): string =>
   [address, street, postOffice, `${city} ${pinCode}`].join(', ');
 
-const exit: WayOut = { screen: 'IRCTC_Booking' };
-
 export const { proceed, leave, backPressed } = orderFlow<NewUser>({
   steps: [
     'form',
@@ -50,6 +48,10 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
       kind: 'change',
       seenIn: seenInMails,
     }),
+    ({ userId }) => {
+      newRailwayUser.handBack(userId);
+      return true;
+    },
     'result',
   ],
   rows: (user) => [
@@ -62,8 +64,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
     ['Home address', inOneLine(user.home), { letter: true }],
     user.office !== undefined && ['Office address', inOneLine(user.office), { letter: true }],
   ],
-  exit,
-  views: { form: { back: leaveForm(() => leaveTo(exit)) } },
+  views: { form: { back: leaveForm(() => leaveTo()) } },
   panelBack: 'close',
 });
 

@@ -1,3 +1,4 @@
+import { fillField } from '../../kit/field/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import {
@@ -18,7 +19,7 @@ import { startRegistration } from './registrationStart.ts';
 import { views } from './searchViews.ts';
 import { passengerForm } from './shared/passengerForm.ts';
 import { fetchSavedPassengers } from './shared/savedPassengers.ts';
-import { forgottenLogin } from './shared/screens.ts';
+import { forgottenLogin, newRailwayUser } from './shared/screens.ts';
 import { hasPassengers, railway } from './shared/state.ts';
 import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } from './trainList.ts';
 
@@ -28,6 +29,11 @@ export function IRCTC_Search_Shown(): void {
   paintTrains();
   fillDetails();
   if (hasPassengers()) resumeBooking();
+  // Continues with the train and the day for which the customer needed a user ID.
+  const registered = newRailwayUser.result();
+  if (!registered) return;
+  askUserId();
+  fillField('Enter_UserId_1', registered);
 }
 
 /** A customer who comes back from the payment, or from where a link led, finds the booking as they left it. */
