@@ -7,9 +7,12 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/formats/masks.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
+import { openerOf } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
+import { bidding } from './shared/screens.ts';
 
 type Ids = Pick<BidAccount, 'depositoryName' | 'dpId' | 'clientId'>;
 
@@ -43,7 +46,10 @@ export const { proceed, leave, backPressed } = orderFlow<Ids>({
       reportStep('e_asba_registration_success');
       const text = reason || 'You can now bid for new shares with this demat account.';
       await tell('PLQ-INFORMATION', text, { title: 'Customer Registration Successful' });
-      return 'leave' as const;
+      if (openerOf('ASBARegistrationPage') !== bidding.screen) return 'leave' as const;
+      // Now the customer can bid for the issue that they have chosen.
+      returnTo(bidding.screen);
+      return false;
     },
   ],
   rows: ({ depositoryName, clientId, dpId }) => [
