@@ -12,7 +12,8 @@ export async function askForEmail(): Promise<boolean> {
   // It may have been added since the login.
   if (!Qzr.custDetails.eMail && !(await customer.renew())) return false;
   if (Qzr.custDetails.eMail) return true;
-  const question = "We don't have an e-mail address of yours. Would you like to add one?";
+  const question =
+    "We don't have an e-mail address of yours yet. A new one counts once your request for it is completed. Would you like to add one?";
   if (await ask(question)) personalDetails.open('email');
   return false;
 }
