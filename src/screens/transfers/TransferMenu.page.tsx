@@ -42,6 +42,9 @@ export default (
       {transfers.map(rowThat(BlockoutCheck))}
       {openRow(['quickTransfer', 'Quick transfer', 'QuickTransfer', 'Without adding a payee'])}
     </Section>
-    <Section title="Manage">{others.map(openRow)}</Section>
+    <Section title="Manage">
+      {others.map(openRow)}
+      <ListRow icon="limit" title="Transfer limits" run={BlockoutCheck} with={['CTL']} />
+    </Section>
   </Screen>
 );
