@@ -146,7 +146,7 @@ async function enter(wanted?: Wanted): Promise<void> {
   nextGoal = undefined;
   forgetHistory();
   if (isBlocked('UPI')) {
-    giveUpLaunch(waitingPayment());
+    if (waitingPayment()) giveUpPayment();
     tellBlocked('UPI');
     return;
   }
@@ -157,26 +157,17 @@ async function enter(wanted?: Wanted): Promise<void> {
 export async function continueSetUp(sms?: { isRefused: true }): Promise<void> {
   const asked = waitingPayment();
   const state = await readUpiState(sms);
-  if (!state) giveUpLaunch(asked);
-  else if (state.kind === 'noSim') {
-    giveUpLaunch(asked);
-    await tell(...state.notice);
-  } else if (waitingPayment()) await openLaunchedPayment(state);
+  if (asked && (!state || state.kind === 'noSim')) giveUpPayment(asked);
+  if (!state) return;
+  if (state.kind === 'noSim') await tell(...state.notice);
+  else if (waitingPayment()) await openLaunchedPayment(state);
   else if (state.kind === 'unused') await beginFirstUse();
   else await leadOn(state.check);
 }
 
 /**
- * Gives up another app's payment, unless one has been requested since: that one opens next. Opens the dashboard, as the
- * customer may still be on the login screen.
- */
-function giveUpLaunch(launch: ReturnType<typeof waitingPayment>): void {
-  if (launch && launch === waitingPayment()) giveUpPayment();
-}
-
-/**
- * Asks the customer whether to set up what a payment still needs, by default UPI itself. Then `goal` runs. If they
- * decline, they return to the dashboard.
+ * Gives up the payment, and asks the customer whether to set up what it still needs, by default UPI itself. Then `goal`
+ * runs. If they decline, they return to the dashboard.
  */
 export async function offerUpi({
   text = 'You are not registered for UPI. Please register to proceed further',
@@ -184,11 +175,9 @@ export async function offerUpi({
   no = 'Cancel',
   goal,
 }: Partial<Record<'text' | 'yes' | 'no', string>> & Pick<Entry, 'goal'> = {}): Promise<void> {
-  const asked = waitingPayment();
+  takeWaitingPayment();
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   forgetContactPayment();
-  // Another app may have requested a payment since. That one opens next.
-  if (waitingPayment() === asked) takeWaitingPayment();
   nextGoal = agreed ? goal : undefined;
   if (agreed) await startUpi();
   else if (fernlight.data.scrid !== 'LandingPage') returnTo('LandingPage');
@@ -203,7 +192,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
     giveUpPayment();
     await tell('PLQ-ERROR-001', check.error);
   } else if (!check || !isRegistered(check)) await offerUpi();
-  else if (!(await makeReady(check))) giveUpLaunch(asked);
+  else if (!(await makeReady(check))) giveUpPayment(asked);
   else if (check.linkedAccStatus === '1') {
     await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
   } else {

@@ -70,8 +70,12 @@ export function showLaunchedPayment(direction = 0): boolean {
   return !isClosed;
 }
 
-/** Gives up a payment that a code or another app has begun. */
-export function giveUpPayment(): void {
+/**
+ * Gives up a payment that a code or another app has begun, unless another has been requested since: that one opens next.
+ * Opens the dashboard, as the customer may still be on the login screen.
+ */
+export function giveUpPayment(launch = waitingPayment()): void {
+  if (launch !== waitingPayment()) return;
   returnTo('LandingPage');
   takeWaitingPayment();
 }
