@@ -83,6 +83,7 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await openApp({ users: demoUser });
   await openBeforeLogin(page);
   await expect(page.locator('#HomeButton')).toBeHidden();
+  await expect(page.locator('#recents')).toBeHidden();
   await pressBack(page);
   await onScreen(page, 'Login');
   await openBeforeLogin(page);
@@ -153,7 +154,7 @@ test('only the user who selected a contact can pay them', async ({ desk, openApp
   await users.locator('.swiper-pagination-bullet').nth(1).click();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
   await openBeforeLogin(page);
-  await tap(page, 'MN Meera Nair');
+  await tap(page, /Meera Nair.*54321/);
   desk.bank.phone(testId).loginPin.failures = 2;
   await typePin(page, '111111');
   // The second user's PIN is locked now.

@@ -85,7 +85,8 @@ async function openWithRecents(callId?: string): Promise<void> {
     }));
   if (!isKnown && !(await readContacts())) return;
   if (isBeforeLogin) letContactWait({ user: activeUserIndex() });
-  contactList.open({ contacts, recents });
+  // Whom a customer has paid is for them alone, and nobody has typed a PIN yet.
+  contactList.open({ contacts, recents: isBeforeLogin ? [] : recents });
 }
 
 const everybody = {
