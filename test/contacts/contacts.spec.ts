@@ -155,6 +155,7 @@ test('only the user who selected a contact can pay them', async ({ desk, openApp
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
   await openBeforeLogin(page);
   await tap(page, /Meera Nair.*54321/);
+  await expect(page.getByRole('dialog', { name: 'Log in as Asha to pay Meera Nair' })).toBeVisible();
   desk.bank.phone(testId).loginPin.failures = 2;
   await typePin(page, '111111');
   // The second user's PIN is locked now.

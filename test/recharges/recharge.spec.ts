@@ -412,7 +412,7 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   refuse('failure', 'Not now.');
   await unlock();
   await read(page, 'Not now.');
-  await expect(page.getByText('To see your accounts')).toBeVisible();
+  await expect(page.getByText('To see your accounts, Asha')).toBeVisible();
   await authorise(page);
   await expect(accounts).toBeVisible();
   await tap(page, 'Proceed');

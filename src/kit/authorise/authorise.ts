@@ -64,8 +64,7 @@ export async function authorise<Reply = unknown>(
   }
 
   report(order.events?.opened);
-  // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
-  document.getElementById('auth_subject')!.textContent = service.unlocks ? 'To see your accounts' : name;
+  document.getElementById('auth_subject')!.textContent = service.unlocks ? unlockSubject() : name;
   views.show('authorise');
   const sent = await sendFromPanel(otp, service, order, hasLeft);
   if (!hasLeft()) {
@@ -156,6 +155,15 @@ async function requestFor(
     ...(alias && { TXN_Module_Alias: alias }),
     ...(!isOlder && { newapp: 'Y' }),
   };
+}
+
+/**
+ * Before login, the panel only unlocks the payer's accounts. They pay afterwards. Without their name, another user of
+ * the phone might type an MPIN of their own, and lock the payer's.
+ */
+function unlockSubject(): string {
+  const payer = Qzr.addUser.UserList.find(({ custId }) => custId === Qzr.prelogin.custId);
+  return ['To see your accounts', payer?.nickName].filter(Boolean).join(', ');
 }
 
 function report(reported: Event | Event[] = []): void {

@@ -18,6 +18,7 @@ import { isMobileNumber, mobileNumber } from '../../shell/formats/mobileNumber.t
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { getUniqueUPITxnID } from '../../shell/requests/identifiers.ts';
+import { activeUser } from '../../shell/users/activeUser.ts';
 import { contactPayment, forgetContactPayment, letContactWait } from '../../shell/users/contactPayment.ts';
 import { logIn as logInUser } from '../login/shared/login.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
@@ -211,7 +212,8 @@ async function choose(number: string, name: string): Promise<void> {
     return;
   }
   letContactWait({ ...waiting, contact });
-  setText('loginToPayTitle', `Log in to pay ${name}`);
+  const user = activeUser()?.nickName;
+  setText('loginToPayTitle', `Log in ${user ? `as ${user} ` : ''}to pay ${name}`);
   openSheet('loginToPay');
   document.getElementById('loginToPay')!.onclose = () => {
     emptyPin('payersPin');
