@@ -9,6 +9,7 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { complainAbout } from '../serviceRequests/shared/grievances.ts';
 import { back, type ShownTransfer, showTransfer, TransStatus } from './TransferStatement.ts';
 
 const transfer = fieldsOf<ShownTransfer>();
@@ -46,19 +47,27 @@ export default (
         run={showTransfer}
       />
     </List>
-    <Sheet id="transferSheet" title="Transfer">
+    <Sheet
+      id="transferSheet"
+      title="Transfer"
+      footer={
+        <>
+          <Button id="transferStatus" look="secondary" run={TransStatus}>
+            Check status
+          </Button>
+          <Button look="secondary" run={complainAbout} with={['transferDetails']}>
+            Raise a complaint
+          </Button>
+        </>
+      }
+    >
       <Summary id="transferDetails" />
       <Notice id="transferNews" hidden>
-        The bank has confirmed this transfer. If the money is still missing, raise a grievance ticket under
-        Services, Service requests.
+        The bank has confirmed this transfer. If the money is still missing, raise a complaint.
       </Notice>
       <Notice id="transferFailed" hidden>
-        If the money has left your account and doesn't come back, raise a grievance ticket under Services,
-        Service requests.
+        If the money has left your account and doesn't come back, raise a complaint.
       </Notice>
-      <Button id="transferStatus" look="secondary" run={TransStatus}>
-        Check status
-      </Button>
     </Sheet>
   </Screen>
 );

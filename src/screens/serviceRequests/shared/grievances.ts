@@ -1,11 +1,13 @@
 import { fetchGrievances } from '../../../bank/serviceRequests.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { linesOf } from '../../../kit/rows/rows.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { knownGrievances, newGrievance } from './screens.ts';
 
-/** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
-export function openGrievanceScreen(type: 'INIT' | 'FETCH'): Promise<void> {
+type Type = 'INIT' | 'FETCH';
+
+function openScreenFor(type: Type, about?: string): Promise<void> {
   const screen = type === 'INIT' ? newGrievance : knownGrievances;
   return openService({
     service: fetchGrievances,
@@ -14,8 +16,20 @@ export function openGrievanceScreen(type: 'INIT' | 'FETCH'): Promise<void> {
     // A new grievance makes the list out of date, so it is fetched again when the customer returns to it.
     keep: () => knownGrievances.keep({}),
     screen,
-    given: ({ RaiseGrievanceInitRes: { response } }) => ({ GrievanceData: [], ...response }),
+    given: ({ RaiseGrievanceInitRes: { response } }) => ({ GrievanceData: [], ...response, about }),
   });
+}
+
+/** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
+export const openGrievanceScreen = (type: Type): Promise<void> => openScreenFor(type);
+
+/** The rows by which clerks find a payment. */
+const facts = /^(Money|Amount|Date|Reference)/;
+
+/** Opens a new grievance about the payment in a `Summary`. */
+export function complainAbout(payment: ElementId): Promise<void> {
+  const found = linesOf(payment).filter((line) => facts.test(line));
+  return openScreenFor('INIT', `${found.join(', ')}\n`);
 }
 
 export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
@@ -24,3 +38,4 @@ export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
 export const seenInGrievances: SeenIn = ['your grievances', openGrievances];
 
 publish(fernlight.app.common, { GrievanceTicket: openGrievanceScreen });
+publish(fernlight.app, { complainAbout });
