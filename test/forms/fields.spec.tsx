@@ -144,3 +144,25 @@ test('an amount is what the customer has typed and corrected', async ({ openApp 
     await expect(unclear).toBeVisible({ visible: !left });
   }
 });
+
+test('on an iPhone, a comma is the decimal sign of an amount, and never of a group', async ({ openApp }) => {
+  const page = await openApp({ device: 'IOS' });
+  await openMoney(page);
+  const amount = page.getByLabel('Amount');
+  for (const [keys, left] of [
+    ['249,50', '249.50'],
+    ['1,050', '1,050.00'],
+  ]) {
+    await amount.fill('');
+    await typeKeys(page, keys);
+    await page.getByLabel('Remarks').click();
+    await expect(amount, keys).toHaveValue(left);
+  }
+  // A slider can fill the field that the customer is typing in.
+  await amount.click();
+  await page.evaluate(() => {
+    const path = './src/kit/field/values.ts';
+    (loader.modules[path] as typeof import('../../src/kit/field/values.ts')).fillField('money', '1,050.00');
+  });
+  await expect(amount).toHaveValue('1050');
+});
