@@ -14,7 +14,7 @@ test('services without a login are behind "More", and all of them return there',
   await row(page, 'Write to us').dblclick();
   await expect
     .poll(() => onPhone(page, (phone) => phone.opened))
-    .toEqual(['18004250426', 'support@mavro.example: QZR Customer Care Support']);
+    .toEqual(['+918004250426', 'support@mavro.example: QZR Customer Care Support']);
   await pressBack(page);
   await expect(title(page)).toHaveText('More');
 
