@@ -9,9 +9,9 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { birthLimits } from '../../shell/formats/births.ts';
+import { mobileNumber } from '../../shell/formats/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
-import { ownMobile } from '../../shell/requests/identifiers.ts';
 import { type NewUser, railwayUserRequest } from './newRailwayUser.ts';
 import { defineAddress, type RailwayAddress } from './railwayAddress.ts';
 import { seenInMails } from './seenInMails.ts';
@@ -69,7 +69,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
 });
 
 export function IRCTC_NewRegistration_Shown(): void {
-  fillField('Mob', ownMobile());
+  fillField('Mob', mobileNumber(Qzr.custDetails.mobNo));
   fillField('Enter_Email', Qzr.custDetails.eMail);
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   const { SecurityQuestions = [], OccupationDetais = [] } = newRailwayUser.given() ?? {};
