@@ -58,7 +58,7 @@ export default (
         row="FPTSection_ul"
         hidden
         on={{ change: verifyFPTStatus }}
-        detail="With a fingerprint saved on this phone"
+        detail="Lets any fingerprint saved on this phone open your accounts"
       >
         Fingerprint
       </Switch>
@@ -67,7 +67,7 @@ export default (
         row="FaceIDSection_ul"
         hidden
         on={{ change: verifyFaceIDStatus }}
-        detail="With the face saved on this phone"
+        detail="Lets any face saved on this phone open your accounts"
       >
         Face ID
       </Switch>

@@ -1,6 +1,8 @@
 import type { Biometric } from '../../../shell/users/loginRecords.ts';
 
 interface Words {
+  /** Heads both questions below. The phone can't tell its users apart by their fingers or faces. */
+  title: string;
   /** Asked before the customer may use it for the first time. */
   offer: string;
   /** Asked when the bank wants the phone to learn it again. */
@@ -24,6 +26,7 @@ const faceSettings =
 
 export const words: Record<Biometric, Words> = {
   fingerprint: {
+    title: 'Let any fingerprint saved on this phone open your accounts?',
     offer:
       'If you wish to enable your Finger print for login kindly click Yes and enter your Login PIN to Authenticate.',
     renewal:
@@ -36,6 +39,7 @@ export const words: Record<Biometric, Words> = {
     notRecognised: (fails) => (fails < 3 ? undefined : `Failed to login with Finger print. ${reinstall}`),
   },
   face: {
+    title: 'Let any face saved on this phone open your accounts?',
     offer:
       "If you wish to enable your Face ID for login. Kindly select 'Yes' and enter your login PIN to authenticate",
     renewal:

@@ -31,7 +31,8 @@ async function useBiometrics(kind: Biometric): Promise<void> {
   const isRenewal = isIOS() && Qzr.preVoiceFetchList?.isMIGEnable === 'N';
   if (state === 'Y') await tell('PLQ-INFORMATION', words[kind].waiting);
   else if (state === 'R' && !isRenewal) await logIn(0, 'biometrics');
-  else if (await ask(words[kind][state === 'R' ? 'renewal' : 'offer'])) await enable(kind);
+  else if (await ask(words[kind][state === 'R' ? 'renewal' : 'offer'], { title: words[kind].title }))
+    await enable(kind);
 }
 
 async function enable(kind: Biometric): Promise<void> {
