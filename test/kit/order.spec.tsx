@@ -251,3 +251,31 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   await read(page, 'Deposit not opened. Declined. Reference number: D7');
   await expect(page.getByLabel('Amount')).toBeVisible();
 });
+
+test('a lost answer leads to where the customer sees the outcome, even if that place opens late', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  const pay = `'form', read, {
+    service: { name: 'GetFTCharges', proof: 'none' }, request: (order) => order, kind: 'change',
+    seenIn: ['your deposits', async () => {
+      void callBank({ name: 'CheckDeposits' }, {}).then((reply) => reply && fernlight.util.launchScreen('DepositMenu'));
+    }],
+  }`;
+  const loseAnswer = async (fault: Parameters<typeof desk.bank.orderFault>[2]) => {
+    await openOrder(page, pay);
+    await page.getByLabel('Amount').fill('50');
+    desk.bank.orderFault(testId, 'GetFTCharges', 'silence');
+    desk.bank.orderFault(testId, 'CheckDeposits', fault);
+    await tap(page, 'Proceed');
+    await read(page, /Please check your deposits before you try again/);
+  };
+  await loseAnswer({ body: {} });
+  await onScreen(page, 'DepositMenu');
+
+  // If the place can't be opened, the order must not stay to be sent again.
+  await loseAnswer({ code: 'REX_0' });
+  await read(page, /./);
+  await onScreen(page, 'SignUp');
+});

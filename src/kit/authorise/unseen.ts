@@ -5,8 +5,8 @@ import { isBusy } from '../../shell/busy.ts';
 import { isHeldByKyc } from '../../shell/navigation/page.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { finishPage } from '../../shell/navigation/way.ts';
-import { tell } from '../../shell/question.ts';
-import { noteOutcome } from '../../shell/requests/orders.ts';
+import { isMessageOpen, tell } from '../../shell/question.ts';
+import { noteOutcome, pause } from '../../shell/requests/orders.ts';
 import { type Outcome, wrongMpin } from './outcome.ts';
 
 /*
@@ -134,11 +134,10 @@ async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
   const [, way] = isHeldByKyc() ? dashboard : seenIn;
   const hasLeft = watchScreen();
-  const opening = typeof way === 'string' ? returnTo(way) : way(undefined);
-  const isListUpToDate = (await opening) === true;
-  // A function that returns nothing may still be waiting for the bank.
-  const isStillOpening = !opening && isBusy();
-  if (hasLeft() || isStillOpening) return;
+  const isListUpToDate = (await (typeof way === 'string' ? returnTo(way) : way(undefined))) === true;
+  // A function may return while what it has begun still waits for the bank or the customer.
+  while (!hasLeft() && (isBusy() || isMessageOpen())) await pause();
+  if (hasLeft()) return;
   // The customer is still on the order's page. If its list shows the outcome, the way back may lead here again.
   if (isListUpToDate) finishPage(false);
   // Otherwise the place is switched off or can't be opened, and the order must not stay to be confirmed again.

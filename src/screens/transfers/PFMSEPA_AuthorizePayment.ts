@@ -60,7 +60,7 @@ const flow = orderFlow<PaymentBatch>({
             : '',
       }),
       kind: 'money',
-      seenIn: ['your government payments', () => void callArea('callinitPRMSEPA')],
+      seenIn: ['your government payments', () => callArea('callinitPRMSEPA')],
     }),
     'result',
   ],

@@ -47,7 +47,8 @@ const isMessageUnread = (): boolean => latest?.message !== undefined && isUnansw
 export const unreadOutcome = (): string | undefined =>
   isOrderUnderWay() || isMessageUnread() ? latest?.place : undefined;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, 300));
+/** Between two looks at whether a page still waits for something. */
+export const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 300));
 
 /** Waits until the customer has read a message about an order, which a question of the session may have covered. */
 export async function messageRead(): Promise<void> {
