@@ -5,7 +5,7 @@ import { hundredths, plainAmount } from '../../src/shell/amounts/moneySums.ts';
 import { readPin } from '../../src/shell/credentials/cipher.ts';
 import { checkPin } from './checkPin.ts';
 import { customerOf, type Phone, perPhone } from './phone.ts';
-import type { Services } from './service.ts';
+import { expectHelper, type Services } from './service.ts';
 
 const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
 
@@ -21,15 +21,6 @@ export function sendOtp(phone: Phone) {
   return { status: 'success', checksum: last.checksum, UniqueTXNID: transactionId };
 }
 
-/** Without this, an order that lacks its proof would only fail once a customer sends it. */
-function expectProof({ name, proof }: { name: string; proof?: string }, expected?: 'mpin'): void {
-  if (proof === expected) return;
-  const wanted = expected ? 'the MPIN' : 'MPIN and OTP';
-  throw new Error(
-    `The demo bank wants ${wanted} with ${name}, but its row in src/bank has "proof: ${proof}"`,
-  );
-}
-
 /** A service that runs only for a customer who has confirmed it with the right MPIN and OTP. */
 export function authorised<Request extends object, Reply extends object>(
   ordered: Service<Request, Reply>,
@@ -37,7 +28,7 @@ export function authorised<Request extends object, Reply extends object>(
 ): Services[string];
 export function authorised(service: Services[string]): Services[string];
 export function authorised(first: Service | Services[string], second?: unknown): Services[string] {
-  if (typeof first === 'object') expectProof(first);
+  if (typeof first === 'object') expectHelper('authorised', first);
   const service = (second ?? first) as Services[string];
   return ({ threeFactorAuthReq, checksum }, phone) => {
     const { PinNo, OTP, UniqueTXNID, ...request } = threeFactorAuthReq;
@@ -83,7 +74,7 @@ export function confirmed<Request extends object, Answer extends object>(
   ordered: Service<Request, { twoFactorAuthRes: Answer }>,
   service: (request: Request, phone: Phone) => Answer,
 ): Services[string] {
-  expectProof(ordered, 'mpin');
+  expectHelper('confirmed', ordered);
   return ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     const isRight = loginResponse.status === 'true';

@@ -1,4 +1,4 @@
-import type { Service } from '../../src/bank/service.ts';
+import type { OrderService, Service } from '../../src/bank/service.ts';
 import type { Phone } from './phone.ts';
 
 /**
@@ -12,13 +12,29 @@ import type { Phone } from './phone.ts';
 export type Services = Record<string, (request: any, phone: Phone) => object>;
 
 /** Answers what the app asks by this row of its own table of services. */
-export const answers =
-  <Request extends object, Reply extends object>(
-    _asked: Service<Request, Reply>,
-    answer: (request: Request, phone: Phone) => Reply,
-  ) =>
-  (request: Request, phone: Phone): Reply =>
-    answer(request, phone);
+export function answers<Request extends object, Reply extends object>(
+  asked: Service<Request, Reply>,
+  answer: (request: Request, phone: Phone) => Reply,
+): (request: Request, phone: Phone) => Reply {
+  expectHelper('answers', asked);
+  return answer;
+}
+
+/**
+ * An order's request and reply are wrapped in its proof. Answered in another way than its row says, it would only fail once
+ * a customer sends it, with an answer that the app doesn't understand.
+ */
+export function expectHelper(helper: 'answers' | 'authorised' | 'confirmed', row: Service): void {
+  const { name, proof }: Partial<OrderService> = row;
+  const byProof = { mpin: ['confirmed'], none: ['answers'] };
+  // Only orders have an alias, but some get theirs from a screen.
+  const wanted = proof ? byProof[proof] : 'alias' in row ? ['authorised'] : ['answers', 'authorised'];
+  if (wanted.includes(helper)) return;
+  const says = proof ? `has "proof: '${proof}'"` : 'has no "proof"';
+  throw new Error(
+    `The row of ${name} in src/bank ${says}. So let the demo bank answer it with "${wanted.join('" or "')}", not with "${helper}"`,
+  );
+}
 
 /** A service as customers look for it. An area's file exports its own as `searchable`, the most important first. */
 export interface Searchable {
