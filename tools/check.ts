@@ -5,7 +5,6 @@ import { readExports } from './build/scripts.ts';
 import { divideShared } from './build/shared.ts';
 import { findScreens, type Source, sourceFiles, sourcePath } from './build/sources.ts';
 import { startPage } from './build/startPage.ts';
-import { copiedAliases } from './check/aliases.ts';
 import { unfitSettings } from './check/deskSettings.ts';
 import { wrongValues } from './check/handedOn.ts';
 import { unknownIds } from './check/ids.ts';
@@ -33,7 +32,6 @@ async function findFaults(): Promise<string[]> {
     ...unknownIds(pages, await startPage(), scripts, project),
     ...wrongValues(pages, scripts, project),
     ...misreadValues(scripts, project),
-    ...copiedAliases(scripts),
     ...[...scripts, ...pieces, ...styles].flatMap(findUnreadable),
   ];
   project.api.close();

@@ -1,15 +1,7 @@
-/** "1,000.00" reads as "₹ 1,000.00", and "05-Sep-2026" as "5 Sep 2026". */
-const bare = (text: string) => text.replace(/^0|[^\p{L}\p{N}]/gu, '').toLowerCase();
-
-const valuesIn = (part: unknown): string[] =>
-  typeof part === 'object' && part ? Object.values(part).flatMap(valuesIn) : [bare(String(part))];
-
-/** Secrets, codes of the bank's staff, and details of what another row names. */
-const needsNoRow = /Sec_ans|referral|Category|State|Country|^(nominee|guardian)/;
-
-const shownFields = '.field:not(.dispnone) > .field-box > [name]:not([type=password])';
-
-/** Customers order what they have read. Reports entries that an order has, and its confirmation hasn't. */
+/**
+ * Customers order what they have read. Reports entries that an order has, and its confirmation hasn't. It compares texts, so
+ * an entry may be there in other words; but no test looks for a row that is missing.
+ */
 export function checkConfirmed(envelope: string): void {
   const { threeFactorAuthReq, twoFactorAuthReq } = JSON.parse(envelope).fernlightBody;
   const order = threeFactorAuthReq ?? twoFactorAuthReq;
@@ -32,3 +24,14 @@ export function checkConfirmed(envelope: string): void {
       );
   }
 }
+
+/** "1,000.00" reads as "₹ 1,000.00", and "05-Sep-2026" as "5 Sep 2026". */
+const bare = (text: string) => text.replace(/^0|[^\p{L}\p{N}]/gu, '').toLowerCase();
+
+const valuesIn = (part: unknown): string[] =>
+  typeof part === 'object' && part ? Object.values(part).flatMap(valuesIn) : [bare(String(part))];
+
+/** Secrets, codes of the bank's staff, and details of what another row names. */
+const needsNoRow = /Sec_ans|referral|Category|State|Country|^(nominee|guardian)/;
+
+const shownFields = '.field:not(.dispnone) > .field-box > [name]:not([type=password])';

@@ -22,6 +22,7 @@ const { facts, markup } = render(
         <input type="radio" name="cause" />
       </label>
     </View>
+    <View name="thanks">Thank you</View>
   </Screen>,
 );
 const path = 'src/screens/donations/Donate.ts';
@@ -42,8 +43,9 @@ test('the check reports the elements and views that a script names in vain', () 
     const find = (id?: ElementId) => document.getElementById(id ?? 'ammount');
     fillField('amount', 'any text');
     fillField('couse');
-    document.body.id = 'made';
+    document.body.append(Object.assign(document.createElement('p'), { id: 'made' }));
     find('made');
+    new DOMParser().parseFromString('<p id="foreign">', 'text/html').querySelector('#foreign');
     readFields({ text: [isGift ? 'amount' : 'noet', [Boolean, 'any text']] });
     orderFlow({ steps: ['form', () => true, { view: 'detials', only: () => true }, 'confrim'], rows: () => [] });
     defineViews({ form: {}, reslut: { header: false } });`;
@@ -87,29 +89,29 @@ test('a page hands its operations what they take', () => {
 
 test('a promise, a text or an answer is not taken for what it is not', () => {
   const text = `
-    import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
+    import { sendOrder } from '../../kit/authorise/sendOnce.ts';
     import { ask } from '../../shell/question.ts';
-    declare const gift: Parameters<typeof orderAtOnce>;
+    declare const gift: Parameters<typeof sendOrder>;
     declare const [amount, limit]: string[];
     declare const [chosenDay, otherDay]: Date[];
     export async function donate(): Promise<void> {
       if (!ask('without await') || ask('again') === undefined) return;
       if (!(await ask('right'))) return;
       await ask('for nothing');
+      await sendOrder(...gift);
       void [amount <= limit, amount > '1000', new Date(amount)];
-      void [amount === limit, Number(amount) > 0, chosenDay < otherDay, new Date(otherDay)];
-      await orderAtOnce(...gift);
-      if (await orderAtOnce(...gift)) await orderAtOnce(...gift);
+      void [amount === limit, Number(amount) > 0, amount < 'A', chosenDay < otherDay];
+      void [new Date(otherDay), new Date(otherDay.toDateString())];
     }`;
   const sources = [{ path, text }];
   const wrong = [
     "!ask('without await')",
     "ask('again') === undefined",
     "await ask('for nothing')",
+    'await sendOrder(...gift)',
     'amount <= limit',
     "amount > '1000'",
     'new Date(amount)',
-    'await orderAtOnce(...gift)',
   ];
   expect(misreadValues(sources, openProject(sources))).toEqual(
     wrong.map((fault) => expect.stringContaining(`"${fault}"`)),
@@ -128,6 +130,7 @@ test('code and pages run only what is there by then', () => {
   };
   for (const [text, fault, from = path] of [
     ['fernlight.app.donateAgain();'],
+    ['app.remove();'],
     ['fernlight.app.donateAgian();', 'Did you mean "donateAgain"?'],
     ["const item = { label: 'Donate', run: 'donateAgian' };", '"donateAgian"'],
     ["const page = { reports: 'fernlight.app.donateAgian' };", '"donateAgian"'],

@@ -1,5 +1,24 @@
 import type { Source } from '../build/sources.ts';
 
+/**
+ * Refuses a container's build with a setting that it still has from the desk, or that the app can't work with. Customers
+ * would send their PINs under a key that everybody can read, or ring a number that doesn't exist.
+ */
+export function unfitSettings(scripts: Source[], environment: Record<string, string | undefined>): string[] {
+  const settings = scripts.flatMap(({ text }) =>
+    [...text.matchAll(setting)].map(([, purpose = '', name, quoted, number]) => {
+      return { purpose, name, value: quoted ?? number, own: environment[name] ?? '' };
+    }),
+  );
+  // On a desk, one server hands out the app and answers for the bank and the map service.
+  if (!settings.some(({ value, own }) => own && value.startsWith('/'))) return [];
+  return settings.flatMap(({ purpose, name, value, own }) => {
+    const [, form, text = ''] = forms.find(([known]) => known.test(`${name}=${value}`)) ?? [];
+    if (!own.trim() && isForDesk(name, value)) return `Set ${name}: ${purpose}${text}`;
+    return own && form && !form.test(own) ? `Correct ${name}: ${purpose}${text}` : [];
+  });
+}
+
 /** A setting as scripts read it, with its value on a desk and the comment above it. */
 const setting =
   /(?:\/\*\* (.*) \*\/\n.*[:=]\s+(?:Number\()?)?process\.env\.(\w+) (?:\|\||\?\?)\s+(?:'([^']+)'|([\d_]+))/g;
@@ -25,19 +44,3 @@ const forms: [settings: RegExp, form: RegExp, text?: string][] = [
   [/_FALLBACK_KEY=/, /^[A-Za-z\d+/]{22}==$/],
   [/_STORE_KEY=/, /^[!-~]{16}$/],
 ];
-
-/** Returns a line for each setting that a container's build still has from the desk, or that the app can't work with. */
-export function unfitSettings(scripts: Source[], environment: Record<string, string | undefined>): string[] {
-  const settings = scripts.flatMap(({ text }) =>
-    [...text.matchAll(setting)].map(([, purpose = '', name, quoted, number]) => {
-      return { purpose, name, value: quoted ?? number, own: environment[name] ?? '' };
-    }),
-  );
-  // On a desk, one server hands out the app and answers for the bank and the map service.
-  if (!settings.some(({ value, own }) => own && value.startsWith('/'))) return [];
-  return settings.flatMap(({ purpose, name, value, own }) => {
-    const [, form, text = ''] = forms.find(([known]) => known.test(`${name}=${value}`)) ?? [];
-    if (!own.trim() && isForDesk(name, value)) return `Set ${name}: ${purpose}${text}`;
-    return own && form && !form.test(own) ? `Correct ${name}: ${purpose}${text}` : [];
-  });
-}

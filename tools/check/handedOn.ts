@@ -6,7 +6,10 @@ import { idsOf } from './ids.ts';
 import { meantBy } from './nearest.ts';
 import type { Project } from './project.ts';
 
-/** Values that a page hands to an operation that doesn't take them, such as the ID of a screen that doesn't exist. */
+/**
+ * Finds values that a page hands to an operation that doesn't take them, such as the ID of a screen that doesn't exist. The
+ * page only has the operation's name.
+ */
 export function wrongValues(pages: Page[], scripts: Source[], project: Project): string[] {
   const { checker } = project;
   const shared = sharedOperations(scripts, project);

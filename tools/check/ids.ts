@@ -12,19 +12,22 @@ import { type Source, sourcePath } from '../build/sources.ts';
 import { meantBy } from './nearest.ts';
 import type { Project } from './project.ts';
 
-/** Elements and views that a script names and that its page doesn't have. */
+/** Finds elements and views that a script names and that its page doesn't have. To the compiler, any text is a name. */
 export function unknownIds(pages: Page[], start: string, scripts: Source[], project: Project): string[] {
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
-  // What scripts make themselves, such as the box of a message.
-  const made = scripts.flatMap(({ text }) => [...text.matchAll(/\.id = '([^']+)'/g)].map(([, id]) => id));
+  // The start page stays around every page, and scripts make elements of their own, such as the box of a message.
+  const made = scripts.flatMap(({ text }) =>
+    [...text.matchAll(/\bid(?: =|:) '([^']+)'/g)].map(([, id]) => id),
+  );
+  const everywhere = [...writtenIn(start), ...made];
   // Scripts that pages share may use any page's elements.
-  const all = new Set([...pages.flatMap(idsOf), ...writtenIn(start), ...made]);
+  const all = new Set([...pages.flatMap(idsOf), ...everywhere]);
   // The rooms below work with any element.
   const ofScreens = scripts.filter(({ path }) => /^src\/(screens|shell|kit)\//.test(path));
   const wanted = wantedIds(ofScreens, project);
   return ofScreens.flatMap(({ path }, place) => {
     const page = pageOf.get(path);
-    const known = page ? new Set([...idsOf(page), ...made]) : all;
+    const known = page ? new Set([...idsOf(page), ...everywhere]) : all;
     return [...wanted[place]]
       .filter((id) => !known.has(id))
       .map(
@@ -41,7 +44,10 @@ const idInSelector = /(?:#|\[name="?)([\w-]+)/g;
 function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<string>[] {
   // As a generator, it asks the compiler about all places at once.
   function* idsAt(node: Expression) {
-    if (isCallExpression(node.parent) && /\.querySelector(All)?$/.test(node.parent.expression.getText()))
+    if (
+      isCallExpression(node.parent) &&
+      /^document\.querySelector(All)?$/.test(node.parent.expression.getText())
+    )
       return [...node.getText().matchAll(idInSelector)].map(([, id]) => id);
     const expected = yield* checker.getContextualType.gen(node);
     const type = expected ? yield* checker.typeToString.gen(expected) : '';

@@ -2,54 +2,50 @@ import {
   type Expression,
   isAwaitExpression,
   isBinaryExpression,
-  isBlock,
   isExpressionStatement,
   isNewExpression,
   isPrefixUnaryExpression,
   type Node,
   SyntaxKind,
 } from 'typescript/ast';
-import { type Type, TypeFlags } from 'typescript/sync';
+import type { Type } from 'typescript/sync';
 import type { Source } from '../build/sources.ts';
 import type { Project } from './project.ts';
 
-const sizes = [
-  SyntaxKind.LessThanToken,
-  SyntaxKind.LessThanEqualsToken,
-  SyntaxKind.GreaterThanToken,
-  SyntaxKind.GreaterThanEqualsToken,
-];
-const equality = [SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
-
-/** What is wrong if all of the values have a certain type. */
-type Suspicion = [isWrong: (type: Type) => boolean, advice: string, ...values: Expression[]];
-
-/** Finds values that the compiler accepts, although none of their type can be right where they stand. */
+/**
+ * Finds values that the compiler accepts, although none of their type can be right where they stand: amounts and days that
+ * are compared as texts, promises taken for their results, and answers that nobody reads.
+ */
 export function misreadValues(scripts: Source[], { program, checker }: Project): string[] {
-  const isText = ({ flags }: Type) => (flags & TypeFlags.StringLike) !== 0;
+  // Nothing is wrong with `time < '09:00'`, but `amount < '1000'` was meant as a number.
+  const isText = (type: Type) => /^(string|"\d{2,}")$/.test(checker.typeToString(type));
   const isPromise = (type: Type) => type.isObjectType() && type.getSymbol()?.name === 'Promise';
-  const isAnswer = (type: Type) => checker.typeToString(type) === 'Promise<boolean>';
-  const isOutcome = (type: Type) => checker.typeToString(type).startsWith('Promise<Answered<');
+  const isAnswer = (type: Type) => /^Promise<(boolean>|Answered<)/.test(checker.typeToString(type));
 
   const suspicionOf = (node: Node): Suspicion | undefined => {
-    if (isBinaryExpression(node) && sizes.includes(node.operatorToken.kind)) {
+    if (isBinaryExpression(node) && /^[<>]=?$/.test(node.operatorToken.getText())) {
       const advice =
         'compares texts, and "900" is more than "1000". Compare hundredths() of amounts and readMoment() of days, and sort names with localeCompare()';
       return [isText, advice, node.left, node.right];
     }
-    if (isNewExpression(node) && node.expression.getText() === 'Date' && node.arguments?.length === 1)
-      return [isText, 'takes 05-11-2026 for the 11th of May. Use readMoment()', node.arguments[0]];
-    // The compiler itself refuses `if (ask())`.
+    if (isNewExpression(node) && node.expression.getText() === 'Date' && node.arguments?.length === 1) {
+      const [day] = node.arguments;
+      const isOfDate = /\.to(Date|ISO)?String\(\)$/.test(day.getText());
+      return isOfDate ? undefined : [isText, 'takes 05-11-2026 for the 11th of May. Use readMoment()', day];
+    }
+    // The compiler itself refuses `if (ask())` and `ask() === true`.
     if (isPrefixUnaryExpression(node) && node.operator === SyntaxKind.ExclamationToken)
       return [isPromise, 'lacks its "await"', node.operand];
-    if (isBinaryExpression(node) && equality.includes(node.operatorToken.kind))
+    if (
+      isBinaryExpression(node) &&
+      /^[=!]== undefined$/.test(`${node.operatorToken.getText()} ${node.right.getText()}`)
+    )
       return [isPromise, 'lacks its "await"', node.left];
-    const isDropped = isAwaitExpression(node) && isExpressionStatement(node.parent);
-    if (isDropped && /^(ask|check)(?![a-z])/.test(node.expression.getText()))
-      return [isAnswer, 'has an answer that decides what follows. Read it', node.expression];
-    const block = isDropped && node.parent.parent;
-    if (block && isBlock(block) && block.statements.at(-1) !== node.parent)
-      return [isOutcome, 'may be refused. Read its answer before you go on', node.expression];
+    // Whoever sends an order in one of these ways must also tell the customer of a refusal.
+    if (isAwaitExpression(node) && isExpressionStatement(node.parent))
+      return /^(ask|authorise|sendOrder)\(/.test(node.expression.getText())
+        ? [isAnswer, 'has an answer that decides what follows. Read it', node.expression]
+        : undefined;
     return undefined;
   };
 
@@ -68,3 +64,6 @@ export function misreadValues(scripts: Source[], { program, checker }: Project):
     .filter(([, isWrong, , ...values]) => types.splice(0, values.length).every(isWrong))
     .map(([place, , advice]) => `${place} ${advice}`);
 }
+
+/** What is wrong if all of the values have a certain type. */
+type Suspicion = [isWrong: (type: Type) => boolean, advice: string, ...values: Expression[]];

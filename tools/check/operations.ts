@@ -6,6 +6,11 @@ import type { SharedModules } from '../build/shared.ts';
 import { root, type Source, sourcePath } from '../build/sources.ts';
 import { meantBy } from './nearest.ts';
 
+/*
+ * Pages, menus, links and the phone run operations by their names. If one is wrong, a tap does nothing, and the compiler
+ * can't know.
+ */
+
 /** What code can run by its name under `fernlight.app`. */
 export interface Operations {
   shared: Set<string>;
@@ -75,7 +80,8 @@ export function wrongExports(page: Page, { shared, exports }: Operations): strin
     if (!isHook(name) || hooks.includes(name) || operations.has(name)) return [];
     return `${screen}: nothing calls its export "${name}". Rename it to ${hooks.join(' or ')}`;
   });
-  if (source.script && markup.includes('data-view=') && !own.includes('backPressed'))
+  const views = new Set(markup.match(/\bdata-view="[^"]+"/g));
+  if (source.script && views.size > 1 && !own.includes('backPressed'))
     faults.push(
       `${screen}: the back key would leave the page from any view. Export the "backPressed" of its flow or the "back" of its views`,
     );
@@ -84,7 +90,7 @@ export function wrongExports(page: Page, { shared, exports }: Operations): strin
 
 /** Where code names an operation: to call it, for the phone, or for what looks for it first and can wait. */
 const calls =
-  /(?<!["']fernlight\.)\bapp\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'/g;
+  /(?<!["'])\bfernlight\.app\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'/g;
 
 /** Operations that a script or a menu names, but that don't exist or may not be there yet. */
 export function wrongCalls({ path, text }: Source, { late, known, isEarly }: Operations): string[] {

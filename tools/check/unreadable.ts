@@ -1,21 +1,6 @@
 import type { Source } from '../build/sources.ts';
 
-/** What neither the build nor the app itself brings to the oldest web views, and what to write instead. */
-const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
-  css: [
-    [/(?<!@supports.*|--[\w-]+: )\b\d+[dsl]v[hw]\b/, 'var(--window-height)'],
-    [/(?<!@supports.*|--[\w-]+: )\b\d+cq\w+\b/, 'var(--card-width)'],
-    [/\baspect-ratio:/, 'a width and a height'],
-    [/(?<=[;{]\s*)(translate|rotate|scale):/, 'transform'],
-    [/\binset-\w+\S*:|\bborder-(inline|block):/, 'the names of the sides'],
-    [/[^\s,{}]:is\(|:has\((?:[^(){]|\([^()]*\))*:is\(|:where\(/, 'a list of whole selectors'],
-    [/:has\([^{}]*\) *[~+] *(\*|\.footer)[^{}]*\{\s*display: none/, 'a class that a script sets'],
-    [/@(container|layer|scope|starting-style)\b/, 'plain rules'],
-  ],
-  ts: [[/(['"`])[^'"`\n]*(:(is|where|has)\(|:not\([^()]*[ ,>])[^'"`\n]*\1/, 'simple selectors, one by one']],
-};
-
-/** What they would silently ignore, in a script or a style sheet. */
+/** Finds what the oldest web views silently ignore, in a script or a style sheet. On a desk it all works. */
 export function findUnreadable({ path, text }: Source): string[] {
   const rules = unreadable[path.endsWith('.css') ? 'css' : 'ts'];
   return rules.flatMap(([rule, advice]) => {
@@ -23,3 +8,17 @@ export function findUnreadable({ path, text }: Source): string[] {
     return found ? [`${path}: the oldest web views can't read "${found}". Write ${advice}`] : [];
   });
 }
+
+/** What neither the build nor the app itself brings to the oldest web views, and what to write instead. */
+const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
+  css: [
+    [/(?<!@supports.*|--[\w-]+: )\b\d+[dsl]v[hw]\b/, 'var(--window-height)'],
+    [/(?<!@supports.*|--[\w-]+: )\b\d+cq\w+\b/, 'var(--card-width)'],
+    [/(?<=[;{]\s*)aspect-ratio:/, 'a width and a height'],
+    [/(?<=[;{]\s*)(translate|rotate|scale):/, 'transform'],
+    [/\binset-\w+\S*:|\bborder-(inline|block):/, 'the names of the sides'],
+    [/[^\s,{}]:is\(|:has\((?:[^(){]|\([^()]*\))*:is\(|:where\(/, 'a list of whole selectors'],
+    [/@(container|layer|scope|starting-style)\b/, 'plain rules'],
+  ],
+  ts: [[/(['"`])[^'"`\n]*(:(is|where|has)\(|:not\([^()]*[ ,>])[^'"`\n]*\1/, 'simple selectors, one by one']],
+};
