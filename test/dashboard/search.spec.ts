@@ -123,6 +123,7 @@ test('services are found by every label of the menus, and by what else customers
     ['how do I change my mobile number', 'Change your address, name or mobile number'],
     ['email statement', 'Statement by e-mail'],
     ['settings', 'Change the MPIN'],
+    ['cancel autopay', 'Companies that can debit your account'],
   ]) {
     expect(namesFor(text), text).toContain(name);
   }

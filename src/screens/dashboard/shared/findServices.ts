@@ -21,27 +21,31 @@ const stem = (word: string): string =>
 /**
  * Finds services that have the text in their name or in what the bank's list says customers call them, in the bank's
  * order. If there are none, those with each of its words there or in their labels count, then the rest of a menu with
- * these words.
+ * these words, then those with most of them: the bank's list may know "autopay", but not "cancel autopay".
  */
 export function findServices(services: SearchedService[], text: string): SearchedService[] {
   const wanted = wordsIn(text.replace(/-/g, ''))
     .filter((word) => !fillers.includes(word))
     .map(stem);
-  const areIn = (...texts: string[]) => {
+  const countIn = (...texts: string[]) => {
     const all = texts.join(' ');
     const words = wordsIn(`${all} ${all.replace(/-/g, '')}`);
-    return wanted.length > 0 && wanted.every((start) => words.some((word) => word.startsWith(start)));
+    return wanted.filter((start) => words.some((word) => word.startsWith(start))).length;
   };
+  const isAll = (count: number) => count > 0 && count === wanted.length;
   const namesOf = ({ moduleName, keywords, action }: SearchedService) => [
     moduleName,
     keywords,
     entryOf(action) ? action : '',
     ...placesInMenus(action).map(({ label }) => label),
   ];
-  const ways: ((service: SearchedService) => boolean)[] = [
+  const counts = services.map((service) => countIn(...namesOf(service)));
+  const most = Math.max(1, ...counts);
+  const ways: ((service: SearchedService, row: number) => boolean)[] = [
     ({ moduleName, keywords }) => holds(moduleName, text) || holds(keywords, text),
-    (service) => areIn(...namesOf(service)),
-    (service) => placesInMenus(service.action).some(({ title }) => areIn(title)),
+    (_service, row) => isAll(counts[row]),
+    ({ action }) => placesInMenus(action).some(({ title }) => isAll(countIn(title))),
+    (_service, row) => counts[row] === most,
   ];
   return ways.map((fits) => services.filter(fits)).find((found) => found.length > 0) ?? [];
 }
