@@ -188,8 +188,12 @@ export const searchable: Searchable[] = [
   {
     name: 'Block or unblock a debit card',
     action: 'Debit Card',
-    words:
-      'block card, lost card, card lost, stolen card, unblock card, hotlist, atm card, card pin, atm pin, use abroad, international',
+    words: 'block card, lost card, card lost, stolen card, unblock card, hotlist, atm card',
+  },
+  {
+    name: 'Debit card PIN and use abroad',
+    action: 'Debit Card',
+    words: 'card pin, atm pin, international',
   },
   {
     name: 'Debit card limits',

@@ -10,7 +10,7 @@ export const searchable: Searchable[] = [
   {
     name: 'Registered devices',
     action: 'manageDevices',
-    words: 'phone activate activation code new mobile remove deregister',
+    words: 'new phone, lost phone, stolen phone, activate, activation code, new mobile, remove, deregister',
   },
 ];
 

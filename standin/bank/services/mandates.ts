@@ -44,7 +44,7 @@ export const searchable: Searchable[] = [
   {
     name: 'Companies that can debit your account',
     action: 'NPCIMandateManagement',
-    words: 'nach, mandate, autopay, e-mandate, auto debit',
+    words: 'nach, mandate, autopay, e-mandate, auto debit, subscription',
   },
 ];
 

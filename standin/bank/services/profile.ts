@@ -15,14 +15,18 @@ export const searchable: Searchable[] = [
   {
     name: 'Change the MPIN',
     action: 'ChangePIN',
-    words: 'change pin, new pin, forgot pin, payment pin, transaction pin, secret',
+    words: 'change pin, new pin, forgot pin, reset pin, unlock, payment pin, transaction pin, secret',
   },
   {
     name: 'Change the login PIN',
     action: 'ChangePassword',
-    words: 'change pin, new pin, forgot pin, password, secret',
+    words: 'change pin, new pin, forgot pin, reset pin, unlock, password, secret',
   },
-  { name: 'Your profile', action: 'My Profile', words: 'customer id, picture, nickname, my profile' },
+  {
+    name: 'Your profile',
+    action: 'My Profile',
+    words: 'customer id, picture, nickname, my profile, fingerprint, face id',
+  },
   { name: 'How OTPs reach you', action: 'OTPMODE', words: 'otp mode, sms or e-mail' },
 ];
 

@@ -94,7 +94,7 @@ export const searchable: Searchable[] = [
   {
     name: 'Make a complaint',
     action: 'RaiseNewGrievance',
-    words: 'complain, grievance, ticket, problem, something went wrong',
+    words: 'complain, grievance, ticket, problem, something went wrong, fraud',
   },
   { name: 'Service requests', action: 'ServiceRequests', words: 'requests, service, change something' },
   {
