@@ -24,7 +24,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   await page.locator('#desc_Within').fill('Tickets');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(
-    /₹\s250.00.*Arjun Rao.*xxxxxx7890.*MMID9123456.*after this transfer₹\s750.00/,
+    /₹\s250.00.*Pay toArjunMobile number.*xxxxxx7890.*MMID9123456.*after this transfer₹\s750.00/,
   );
   await tap(page, 'Confirm');
   await authorise(page);
@@ -45,7 +45,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
         ToMMID: '9123456',
         ToMobileNo: '9845067890',
         TranType: 'P2P',
-        payeeName: 'Arjun Rao',
+        payeeName: 'Arjun',
         TXN_Module_Alias: 'TRANSFER_IMPS_MMID_TRANSFER',
       },
     },

@@ -50,7 +50,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await expect(page.locator('#amt_Within')).toHaveValue('250.00');
   await expect(page.locator('#BEN_NAME')).toHaveText('Ravi Menon');
   // The payee's account may belong to the customer.
-  await changeGiven(page, { payee: { benName: 'Ravi Menon', payeeName: 'Ravi', benacc: account.FromAcc } });
+  await changeGiven(page, { payee: { payeeName: 'Ravi Menon', benacc: account.FromAcc } });
   await tap(page, 'Proceed');
   await read(page, 'From account number and To account number should not be the same.');
 });

@@ -123,8 +123,8 @@ export async function payTo(payee: ShownPayee): Promise<void> {
   }
   transferTo[payee.bentype].open({
     payee: {
-      benName: payee.nickname,
-      payeeName: payee.payeename,
+      // With a mobile number, the bank expects the customer's own name for the payee.
+      payeeName: (payee.bentype !== 'M' && payee.payeename) || payee.nickname,
       benacc: payee.benaccno,
       benacctype: payee.benacctype,
       bankname: payee.bankname,

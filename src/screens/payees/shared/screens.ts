@@ -8,7 +8,6 @@ export type PayeeKind = PayeeRecord['bentype'];
 
 /** Whom a transfer pays. */
 export interface ChosenPayee {
-  benName: string;
   payeeName: string;
   benacc?: string;
   benacctype?: string;

@@ -18,14 +18,14 @@ type TransferScreen = (typeof transferTo)['W'];
 /** The payee of the screen; one without an address if none was selected. */
 export function payeeOn(screen: TransferScreen): ChosenPayee {
   const given = screen.given();
-  return given && 'payee' in given ? given.payee : { benName: '', payeeName: '' };
+  return given && 'payee' in given ? given.payee : { payeeName: '' };
 }
 
 /** The payee's part of the transfer. */
-export function paidTo({ benacc = '', benacctype, payeeName, benName }: ChosenPayee) {
+export function paidTo({ benacc = '', benacctype, payeeName }: ChosenPayee) {
   // The kind of account behind a mobile number is unknown.
   const ToAccType = (benacc && benacctype) || 'SB';
-  return { ToAccNo: benacc, ToAccType, toprodcode: '', payeeName: payeeName || benName };
+  return { ToAccNo: benacc, ToAccType, toprodcode: '', payeeName };
 }
 
 /** Another bank may have an account with the same number. */
@@ -58,13 +58,13 @@ export async function offerPayment(
     screen.keep({ payee: payeeOf(favourite) });
   }
   const payee = payeeOn(screen);
-  const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee;
+  const { payeeName, benacc, bankname, ifsc, mobile, mmid } = payee;
   if (!isPayable(payee)) {
     refused();
     return undefined;
   }
-  showFace(document.getElementById('BEN_MARK')!, payeeName || benName);
-  setText('BEN_NAME', payeeName || benName);
+  showFace(document.getElementById('BEN_MARK')!, payeeName);
+  setText('BEN_NAME', payeeName);
   setText('BEN_ACC', benacc ?? '');
   setText('BEN_BANK', bankname ?? '');
   setText('BEN_IFSC', ifsc ?? '');
@@ -86,7 +86,7 @@ function isPayable({ benacc, mobile, payeemmid = '' }: ChosenPayee): boolean {
 }
 
 function payeeOf({ moduletype, toaccount, field1 = '', field2, field3 }: Favourite): ChosenPayee {
-  const named = { benName: field1, payeeName: field1, bankname: field2 };
+  const named = { payeeName: field1, bankname: field2 };
   if (moduletype === 'MMID') {
     return { ...named, mobile: field3, payeemmid: toaccount, mmid: mmidOf({ payeemmid: toaccount }) };
   }
