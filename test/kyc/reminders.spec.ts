@@ -165,15 +165,18 @@ test('an e-mail address counts as verified after the right OTP', async ({ desk, 
   await logIn(page);
   await read(page, /Please verify the email address/, 'Verify');
   const field = page.getByLabel('OTP', { exact: true });
+  const mistype = async (refusal: string) => {
+    await field.fill('00000000');
+    await tap(page, 'Verify');
+    await read(page, refusal);
+  };
   for (const count of [1, 2, 3]) {
     await expect.poll(() => sent.filter(({ Request }) => Request?.type === 'OTPGEN').length).toBe(count);
     await expect(page.getByText('Please enter the OTP sent to asha.rao@example.com')).toBeVisible();
     if (count < 3) await page.evaluate(() => fernlight.app.resendOtp());
   }
   // Even the last OTP may be mistyped once.
-  await field.fill('00000000');
-  await tap(page, 'Verify');
-  await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
+  await mistype('Incorrect OTP. Kindly regenerate OTP and try again');
   await field.fill('12345678');
   await tap(page, 'Verify');
   await read(page, 'Your email address was successfully verified.');
@@ -181,6 +184,13 @@ test('an e-mail address counts as verified after the right OTP', async ({ desk, 
     Request: { emailId: 'asha.rao@example.com', type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' },
   });
   await expect.poll(() => page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
+
+  await page.evaluate(() => fernlight.app.commonLogout());
+  desk.bank.phone(testId).reminders.add('email');
+  await logIn(page);
+  await read(page, /Please verify the email address/, 'Verify');
+  await mistype('Incorrect OTP. Kindly regenerate OTP and try again');
+  await mistype('Maximum number of OTP validation exceeded.Operation has been cancelled.');
 });
 
 test('a customer without an e-mail address is led to where they can add one', async ({

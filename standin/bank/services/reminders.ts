@@ -48,6 +48,7 @@ export const services: Services = {
     agree({ UniqueTXNID }, { UniqueTXNID: known.id });
     if (Request.GenerateOTP !== otp) return { Response: { Status: '1', ErrorCode: '13' } };
     reminders.delete('email');
+    known.id = '';
     return { Response: { rc: '00' } };
   }),
 };

@@ -1,6 +1,6 @@
 import { type EmailOtpReply, proveEmail, remindOfEmail } from '../../../bank/reminders.ts';
 import { defineOtp, verifyOtp } from '../../../kit/otpSheet/otp.ts';
-import { noMoreTries } from '../../../kit/otpSheet/tries.ts';
+import { countTry, isResent, noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -76,6 +76,8 @@ async function send(): Promise<string | undefined> {
   if (isDone(reply)) {
     // A resent OTP may come without an ID. It is checked with the first one.
     transactionId = reply.UniqueTXNID || transactionId;
+    // The first OTP counts as one of the three tries.
+    if (!isResent()) countTry();
     return reply.DispMessage || 'Please enter the OTP sent to your registered Email ID';
   }
   await tell('PLQ-ERROR', whyNotSent(reply));
