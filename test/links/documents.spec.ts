@@ -89,6 +89,12 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
       service,
     );
   await page.locator('#popup_ok').click();
+  // Some phones never say that a file is open.
+  await page.evaluate(() => {
+    globalThis.Android.fileOpen = () => '';
+  });
+  await receive('D');
+  await read(page, 'Receipt Downloaded in Gallery.');
   await refuse('fileOpen');
   await receive('D');
   await read(page, /^The file is saved, but your phone could not open it/);

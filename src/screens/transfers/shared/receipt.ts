@@ -31,8 +31,8 @@ async function passToPhone({ Type, ShareText = '', DownloadResponse = {} }: Tran
   } else if (Type === 'D') {
     // An iPhone offers to keep the picture when it shows it. Other phones may never say that it is open.
     const isKept = !isIOS() && (await saveFile(DownloadResponse, 'jpg', { inDownloads: true }));
-    const isOpen = await saveAndOpen(DownloadResponse, 'jpg');
-    if (isOpen && isKept) await tell('PLQ-INFORMATION', 'Receipt Downloaded in Gallery.');
+    if (isKept) void tell('PLQ-INFORMATION', 'Receipt Downloaded in Gallery.');
+    await saveAndOpen(DownloadResponse, 'jpg');
   }
 }
 
