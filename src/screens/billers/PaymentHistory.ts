@@ -75,7 +75,7 @@ export async function showPayment(row: Element): Promise<void> {
     ['Date and time', momentText(payment.txn_date_time)],
     ['Status', stateOf(payment)],
     ['Biller status', payment.biller_status],
-    ['Reference number', payment.paymentid],
+    ['Payment ID', payment.paymentid],
     ['R-Irazavo TXN ID', payment.bbps_ref_no],
     Boolean(payer) && [`${payVerb(payment.payment_status)} from`, payer],
     ['Amount', rupees(payment.payment_amount), { total: true }],

@@ -112,7 +112,7 @@ function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Pho
     source_ref_no: payment.paymentid,
     additional_info: [{ parameter_name: 'Approval number', value: payment.paymentid.slice(-6) }],
   };
-  return { status: 'success', billDeskUrnNo: payment.paymentid, exectime, response };
+  return { status: 'success', billDeskUrnNo: payment.paymentid.replace('HBP', 'URN'), exectime, response };
 }
 
 /** The bills of the customer's registered billers. */
