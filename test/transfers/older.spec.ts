@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
 import { alerts, isReady, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
-async function send(page: Page, payee: string): Promise<void> {
+async function order(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });
   await page.getByLabel('Amount').fill('150');
   await tap(page, 'Proceed');
@@ -11,6 +11,10 @@ async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
   await page.getByLabel('TPIN').fill('2468');
   await tap(page, 'Submit');
+}
+
+async function send(page: Page, payee: string): Promise<void> {
+  await order(page, payee);
   await expect(page.getByRole('heading', { name: 'Money sent' })).toBeVisible();
 }
 
@@ -88,6 +92,14 @@ test('the account that pays is not offered as payee, and another kind of payee s
   await page.locator('#popup_ok').click();
   await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
   await expect(page.getByText('Lunch')).toBeVisible();
+
+  await openForm(page, 'Transfer');
+  desk.bank.orderFault(testId, 'TransferAuth', 'silence');
+  await order(page, '50100087654321');
+  await read(page, /Please check your transfer history before you pay again/);
+  await onScreen(page, 'TransferHistory');
+  await tap(page, 'Show transfers');
+  await expect(page.getByRole('button', { name: /^Savings.*150\.00/ })).toBeVisible();
 });
 
 test('payees with the same number at two banks are told apart, even if another account pays', async ({

@@ -22,6 +22,7 @@ import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
 import { chargeOf } from './shared/charges.ts';
 import { moneyFields, withoutPaise } from './shared/fields.ts';
 import { checkTransfer } from './shared/flow.ts';
+import { showHistory } from './shared/payNow.ts';
 import { debited, favouriteOf, type Transfer } from './shared/record.ts';
 
 /** A payee, as the list shows them and as the bank needs them. */
@@ -92,6 +93,7 @@ export function olderTransfer({
           Remarks: transfer.message,
         }),
         kind: 'money',
+        seenIn: ['your transfer history', ({ transfer }) => showHistory(transfer)],
         titles: { success: 'Money sent', failure: 'Money not sent' },
         result(_outcome, { transfer, kind, rows }) {
           void offerFavourite({ ...favouriteOf(transfer), moduletype: favouriteType(kind) });

@@ -10,7 +10,7 @@ import { returnTo } from '../../../shell/navigation/screens.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 
-function showHistory({ fromAccNo }: Transfer): void {
+export function showHistory({ fromAccNo }: Transfer): void {
   bringAlong(fromAccNo);
   returnTo('TransferHistory');
 }
