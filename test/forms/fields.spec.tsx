@@ -110,6 +110,12 @@ test('an amount that is touched again can be typed on or typed over', async ({ o
   await page.keyboard.type('7');
   await remarks.click();
   await expect(amount).toHaveValue('7.00');
+  // As a payment link without an amount leaves it.
+  await amount.evaluate((field: HTMLInputElement) => Object.assign(field, { value: '0.00' }));
+  await amount.click({ position: { x: 4, y: 10 } });
+  await page.keyboard.type('500');
+  await remarks.click();
+  await expect(amount).toHaveValue('500.00');
 });
 
 test('an amount is what the customer has typed and corrected', async ({ openApp }) => {

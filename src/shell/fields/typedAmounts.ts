@@ -21,12 +21,15 @@ export function onAmtKeyUp(field: HTMLInputElement): void {
   correct(field, field.value.replace(/[^\d.,]/g, ''));
 }
 
-/** While the customer edits an amount, it has no grouping, and no paise that nobody has typed. */
+/**
+ * While the customer edits an amount, it has no grouping, and no zeros that nobody has typed: 500 in front of a "0" would
+ * be 5,000.
+ */
 export function onAmtFocus(field: HTMLInputElement): void {
   // The browser only selects the text after the focus event.
   queueMicrotask(() => {
     if (document.activeElement !== field || amountFault(field)) return;
-    correct(field, exchanged(readTypedAmount(field.value).replace(/\.0*$/, '')));
+    correct(field, exchanged(readTypedAmount(field.value).replace(/^0(\.0*)?$|\.0*$/, '')));
   });
 }
 
