@@ -112,10 +112,12 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
   const { response } = reply.eDLDrawPowCalcResp;
   // The bank expects these back unchanged.
   const { LendableMargin, Varience } = asReceived(reply.eDLDrawPowCalcResp);
-  offer = { ...response, LendableMargin, Varience };
+  // With its interest, a loan can exceed what the deposit covers.
+  const power = isPositive(response.AvailableDrawingPower) ? response.AvailableDrawingPower : '0';
+  offer = { ...response, AvailableDrawingPower: power, LendableMargin, Varience };
   paintRows('drawingPower', [
     ['Rate of interest', interest(response.InterestRate)],
-    ['You can borrow up to', rupees(response.AvailableDrawingPower), { total: true }],
+    ['You can borrow up to', rupees(power), { total: true }],
   ]);
   showFetched(true);
   return true;
@@ -124,9 +126,7 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
 function readForm(): Loan | undefined {
   const pair = chosenPair();
   if (!pair || !offer) return undefined;
-  const { AvailableDrawingPower: power } = offer;
-  // Without drawing power there is no loan.
-  const most = isPositive(power) ? power : '0';
+  const { AvailableDrawingPower: most } = offer;
   const least = 1000;
   const typed = readFields({
     amount: [
