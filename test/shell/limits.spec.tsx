@@ -1,5 +1,5 @@
 import { Field } from '../../src/kit/field/Field.tsx';
-import { expect, test } from '../desk.ts';
+import { expect, holdAnswer, test } from '../desk.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('before a quick transfer the bank tells the limits and the payee', async ({ desk, openApp }) => {
@@ -32,6 +32,11 @@ test('before a quick transfer the bank tells the limits and the payee', async ({
 
   const noDailyLimit = { body: [{ MAX_LIMIT_PER_TXN: '5000' }] };
   desk.bank.orderFault(test.info().testId, 'FetchFTLimit', noDailyLimit);
-  await page.evaluate(() => fernlight.app.common.getFTlimit('OWN'));
+  const answer = await holdAnswer(page, 'FetchFTLimit');
+  const asked = page.evaluate(() => fernlight.app.common.getFTlimit('OWN'));
+  // The limits of the former type don't hold for this one.
+  await expect(limits).toHaveText('');
+  answer();
+  await asked;
   await expect(limits).toHaveText('Max. ₹ 5,000.00 per transaction');
 });

@@ -46,11 +46,11 @@ export async function showLimitsOf(type: string): Promise<void> {
     CHANNEL: 'MOBILE',
     appVersion: fernlight.plugin.getAppversion(),
   };
+  forgetLimits();
   if (!preparePayeeName(request, type)) return;
   latest.value = request;
   const reply = await callBank(fetchLimits, request, { callId: type, background: true });
   if (latest.value !== request) return;
-  setText('ftLimit', '');
   const [row] = reply ?? [];
   if (row?.errorMessage) {
     // It would alarm a customer who is confirming or authorising the payment by then.
