@@ -102,10 +102,14 @@ test('after a swipe everything is about the selected card, even if it could not 
   await turnTo(page, '8765');
   await read(page, /Unable to connect/);
   await expect(block).not.toBeChecked();
+  // It may be blocked all the same.
+  const isUnknown = page.getByText("We couldn't check whether this card is blocked.");
+  await expect(isUnknown).toBeVisible();
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
+  await expect(isUnknown).toBeHidden();
   await flip(page, 'Block for now');
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');

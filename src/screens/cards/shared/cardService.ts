@@ -71,8 +71,7 @@ export async function fetchCardControl(): Promise<CardControl | undefined> {
   const { controls } = state;
   const card = currentCard();
   controls.delete(card);
-  const control = await askAboutCard(fetchControl);
-  if (control) controls.set(card, control);
+  controls.set(card, await askAboutCard(fetchControl));
   return currentControl();
 }
 

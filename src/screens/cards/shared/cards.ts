@@ -26,8 +26,8 @@ interface CardState {
   cid: string;
   DBC_publickey: string;
   uniqueTxnId: string;
-  /** What each card may be used for, as far as it is fetched. */
-  controls: Map<DebitCard | undefined, CardControl>;
+  /** What each card may be used for, as far as it is fetched. Undefined if the bank's answer was lost. */
+  controls: Map<DebitCard | undefined, CardControl | undefined>;
   /** The selected card is locked, except for single payments that the customer allows. */
   isInSafeMode: boolean;
   offers: Promotion[];
