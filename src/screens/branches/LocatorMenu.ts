@@ -1,5 +1,5 @@
 import type { PlaceKind } from '../../bank/branches.ts';
-import { fillList, recordOf } from '../../kit/list/list.ts';
+import { clearList, fillList, recordOf } from '../../kit/list/list.ts';
 import { awaitPosition, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -58,6 +58,7 @@ function turnTo(kind: PlaceKind): Promise<void> {
 async function showKind(kind: PlaceKind): Promise<void> {
   AtmFlag = kind;
   mark(kind);
+  clearList('nearby');
   turn += 1;
   const own = turn;
   // The phone's position is still unknown if the customer came with a selected place, or has only just allowed it.

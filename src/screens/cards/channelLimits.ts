@@ -7,7 +7,7 @@ import {
   fetchChannels,
 } from '../../bank/cards.ts';
 import type { Notice } from '../../bank/service.ts';
-import { fillList } from '../../kit/list/list.ts';
+import { clearList, fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
@@ -116,6 +116,7 @@ export async function fetchTransType(tab: Element): Promise<void> {
   markChanged(false);
   place = tab.id === abroadTab ? abroad : home;
   paintCardNotice(currentControl(), place === abroad);
+  clearList('transtype');
   const { TransactionType, deliveryIndex } = place;
   const answer = await askAboutCard(fetchChannels, { request: { deliveryIndex }, TransactionType });
   if (!answer) {

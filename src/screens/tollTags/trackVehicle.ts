@@ -2,7 +2,7 @@ import { type TollPassage, trackVehicle, type Vehicle } from '../../bank/tollTag
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { chosenRecord } from '../../shell/chosenRecord.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
@@ -67,6 +67,7 @@ export async function getVehicleTracking(): Promise<void> {
     FROM_DT: getPreviousDateBasedOnCount(60),
     TO_DT: getPreviousDateBasedOnCount(0),
   };
+  hide(map, 'noTrackDataRow', 'trackingFailed');
   let hasNone = false;
   const noRecords = () => {
     hasNone = true;

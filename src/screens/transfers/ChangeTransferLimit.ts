@@ -178,8 +178,8 @@ export function viewTermsAndConditions(): void {
 
 /** Shows the current limits after a change. */
 export async function showCTLScreen(): Promise<void> {
-  views.show('limits');
   await loadScreen();
+  views.show('limits');
 }
 
 export async function decreaseLimit(): Promise<void> {
