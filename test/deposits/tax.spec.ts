@@ -24,7 +24,7 @@ test('a tax form for several deposits shows the outcome of each', async ({ desk,
   await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toHaveText(
-    /^Form15GAssessed to taxNo.*₹\s1,80,000\.00.*₹\s2,50,000\.00/,
+    /^Assessed to taxNo.*₹\s1,80,000\.00.*₹\s2,50,000\.00.*DeclarationForm 15G: I am under 60/,
   );
   await tap(page, 'Confirm');
   await expect(page.locator('#contactDeclaration_error')).toContainText('please declare');

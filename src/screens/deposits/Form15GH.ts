@@ -90,13 +90,13 @@ export const { proceed, leave, backPressed } = orderFlow<TaxForm>({
           ['Exemption', filed.WaiverCriteriaCode],
         ]
       : [
-          ['Form', exemptionType],
           ['Assessed to tax', isAssessed ? 'Yes' : 'No'],
           ['Estimated total income', rupees(inquiry.TotalIncome)],
           ['Exemption limit', rupees(inquiry.ExemptLimit)],
           ['TDS waived from', momentText(inquiry.WaivedFrom)],
           ['TDS waived until', momentText(inquiry.WaivedTo)],
           ...detailRows(),
+          ['Declaration', document.getElementById(`form${exemptionType}`)?.textContent, { letter: true }],
         ],
 });
 
