@@ -6,6 +6,7 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
 import { isResent } from '../../kit/otpSheet/tries.ts';
+import { maskIdentity } from '../../shell/formats/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { customer, fetchDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
@@ -49,6 +50,7 @@ export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics 
       'Name',
       [record.CUST_FIRST_NAME, record.CUST_MIDDLE_NAME, record.CUST_LAST_NAME].filter(Boolean).join(' '),
     ],
+    ['PAN', maskIdentity(record.CUST_IT_NUM)],
     ['Mobile number', record.CUST_MOB_PHONE],
     ['E-mail address', record.CUST_EMAIL],
     ['Permanent address', record.CUST_PERMANENTADDRESS],
