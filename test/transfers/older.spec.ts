@@ -135,4 +135,8 @@ test('payees with the same number at two banks are told apart, even if another a
   await page.getByLabel('Pay to').selectOption({ label: 'Cake - 9845067890' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('BankSagar Bank');
+
+  await pressBack(page);
+  await tap(page, 'Add payee');
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('IMPS-MMID');
 });

@@ -91,7 +91,7 @@ export function showFault(id: ElementId, text?: string | false): void {
   const field = document.getElementById(id);
   // Some pages have a name of their own for the line below.
   const line = field?.getAttribute('aria-describedby')?.split(' ').pop() ?? `${id}_error`;
-  const noChoice = 'There is nothing to choose from right now. Please try again later.';
+  const noChoice = 'There is nothing to choose from right now.';
   markField(field, Boolean(text));
   writeError(line, text && isWithoutChoice(field) ? noChoice : text);
   // A form checks all its fields first.

@@ -32,7 +32,7 @@ const transfer = olderTransfer({
   remarks: [ifAny(QzrPattern.alphaNumeric, 'Please enter the valid description.')],
 });
 
-export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
+export const { showPayee, addPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
 export const load_Transfer = transfer.start;
 
 /** The values for one kind of transfer mean nothing for the other. */

@@ -46,7 +46,7 @@ const transfer = olderTransfer({
   ],
 });
 
-export const { showPayee, transferconf, transferBack, backPressed } = transfer;
+export const { showPayee, addPayee, transferconf, transferBack, backPressed } = transfer;
 
 export function load_TransferIMPS(): Promise<void> {
   void showLimitsOf('IMPS');

@@ -13,12 +13,14 @@ import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { money, rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
+import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
 import { chargeOf } from './shared/charges.ts';
 import { moneyFields, withoutPaise } from './shared/fields.ts';
 import { checkTransfer } from './shared/flow.ts';
@@ -64,6 +66,9 @@ const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
 
 /** Payees of a kind that the bank has activated. */
 export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] => payeesOf(kind).filter(isActive);
+
+/** The kinds of the page that are payees, as the customer's list names them. */
+const payeeKindOf: Record<string, PayeeKind> = { WITHIN: 'W', P2A: 'O', P2P: 'M' };
 
 /** A transfer that the customer confirms with OTP and TPIN. Returns the operations of its screen. */
 export function olderTransfer({
@@ -115,6 +120,7 @@ export function olderTransfer({
     const before = typedIn('payee');
     const options = offered().map((receiver) => ({ val: keyOf(receiver), desc: receiver.label }));
     fillSelect('payee', options);
+    showIf(typedIn('payeeKind') in payeeKindOf, 'addPayee');
     // The payee stays selected if the customer pays from another account.
     fillField('payee', options.some(({ val }) => val === before) ? before : '');
     showPayee();
@@ -175,6 +181,7 @@ export function olderTransfer({
     start,
     offerReceivers,
     showPayee,
+    addPayee: () => payeeForm.open({ kind: payeeKindOf[typedIn('payeeKind')] }),
     validateTransferDiv: flow.proceed,
     transferconf: flow.proceed,
     transferBack: flow.leave,
