@@ -361,7 +361,7 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await pressBack(page);
   await reopen({ ...gone, billlist: [] });
   await tap(page, power);
-  await read(page, 'This biller is no longer available. Please choose another one.');
+  await read(page, 'This biller is no longer available here. Please pay it directly.');
 });
 
 test("a bill's button leads to its payment as its row does; a bill that arrives later is paid, and becomes a favourite", async ({

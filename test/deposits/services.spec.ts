@@ -151,7 +151,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
 
   // Another deposit doesn't replace the one that was tapped.
   await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50400099887766'));
-  await read(page, 'This deposit cannot be closed in the app.');
+  await read(page, /^This deposit cannot be closed in the app/);
   const tapped = '50300099112233/1';
   desk.bank.phone(testId).ledger.push(openAccount('RD', tapped, 'Recurring Deposit', 700_00));
   await page.evaluate((number) => void fernlight.app.common.callRDRedemptionVal(number), tapped);

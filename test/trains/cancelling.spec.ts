@@ -99,7 +99,7 @@ test('only a ticket that can still be cancelled opens for that', async ({ openAp
     body: { status: 'success', statusCode: '0', BookingDetails },
   });
   await tap(page, 'Cancel ticket');
-  await read(page, "This ticket can't be cancelled any more.");
+  await read(page, /^This ticket can't be cancelled any more/);
   await tap(page, 'Cancel ticket');
   await onScreen(page, 'IRCTC_CancelBooking');
   await expect(passenger(page, /Asha Rao/)).toBeVisible();

@@ -17,10 +17,7 @@ export function BQR_Scanner_Shown(): void {
 async function read(code: string): Promise<void> {
   const merchant = readMerchant(code);
   if (!merchant) {
-    await tell(
-      'PLQ-ERROR-001',
-      'This is not a Bharat QR code. Please scan the one that the shop shows for cards.',
-    );
+    await tell('PLQ-ERROR-001', 'This is not a Bharat QR code. You can pay UPI codes with Scan & Pay.');
     scanner.start();
   } else shopScreens[isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails'].open(merchant);
 }

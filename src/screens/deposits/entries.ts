@@ -121,7 +121,10 @@ function openClosure(depositType: keyof typeof closures, tapped: string): Promis
       const response = closureAnswer(reply).response;
       const { DepositAccList = [] } = response;
       const isListed = !tapped || DepositAccList.some(({ Accountno }) => Accountno === tapped);
-      return refuseWithout(response) ?? (isListed ? undefined : 'This deposit cannot be closed in the app.');
+      return (
+        refuseWithout(response) ??
+        (isListed ? undefined : 'This deposit cannot be closed in the app. Please ask your branch.')
+      );
     },
     screen: closing[depositType],
     given: (reply) => ({ ...closureAnswer(reply).response, tapped }),

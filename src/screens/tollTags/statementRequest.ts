@@ -61,7 +61,7 @@ export async function getTransactionData(): Promise<void> {
   const vehicle = chosenRecord<Vehicle>('viewStatementVehicleCard');
   if (!vehicle?.VEHICLENUMBER) {
     // The issuer finds transactions by the vehicle's number.
-    const unnumbered = 'This vehicle has no number yet. Its statement will be available once it has one.';
+    const unnumbered = 'This vehicle has no number yet. You can add it under Edit vehicle number.';
     await tell('PLQ-INFORMATION', vehicle ? unnumbered : 'Please select vehicle');
     return;
   }

@@ -29,11 +29,11 @@ const rules = {
   ],
   mmid: [
     [Boolean, 'Please enter the MMID.'],
-    [/^\d{7}$/, 'Please enter the valid MMID.'],
+    [/^\d{7}$/, 'Please enter the 7 digits of the MMID.'],
   ],
   aadhaar: [
     [Boolean, 'Please enter the Aadhaar number.'],
-    [isAadhaarNumber, 'Please enter the valid Aadhaar number.'],
+    [isAadhaarNumber, 'Please check the 12 digits of the Aadhaar number.'],
   ],
   ...accountRules,
 } satisfies Record<string, Rule[]>;

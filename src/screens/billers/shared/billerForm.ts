@@ -147,7 +147,7 @@ export function billerForm({
     const refusal =
       refuse?.(biller) ??
       (asksTooMuch(biller) &&
-        "This biller needs details that can't be entered here. Please choose another one.");
+        "This biller needs details that can't be entered here. Please pay it directly.");
     if (refusal) {
       await tell('PLQ-ERROR-001', refusal);
       return false;

@@ -53,7 +53,7 @@ export function isBillNetworkOpen(biller?: Biller): boolean {
 }
 
 export async function tellGone(): Promise<false> {
-  await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');
+  await tell('PLQ-INFORMATION', 'This biller is no longer available here. Please pay it directly.');
   return false;
 }
 

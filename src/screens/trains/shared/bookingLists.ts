@@ -41,7 +41,10 @@ const listings = {
     request: () => ({ MyBookingEnqReq: { type: 'CANCEL' }, ...thisApp() }),
     screen: screenWith<Bookings>('IRCTC_CancelBooking'),
     none: noBookings,
-    gone: ['PLQ-INFORMATION', "This ticket can't be cancelled any more."],
+    gone: [
+      'PLQ-INFORMATION',
+      "This ticket can't be cancelled any more. If you could not travel, file a TDR to claim a refund.",
+    ],
     event: 'irctc_cancel_ticket',
   },
   claimable: {
