@@ -307,6 +307,9 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Done');
 
   await tap(page, /^Repayment/);
+  await expect(page.locator('#deposit .swiper-slide-active')).toContainText(
+    /^Loan50600011223344.*Loan against deposit$/,
+  );
   await page.locator('#deposit').getByRole('button', { name: 'Show balance' }).click();
   await expect(page.locator('#deposit')).toContainText('₹\u00a0150.00');
   await page.locator('#Repayment_Amount').fill('151');

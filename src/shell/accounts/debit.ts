@@ -63,7 +63,8 @@ const labels: Partial<Record<AccountKind | 'FD', string>> = {
 export function offeredAccount(listed: AccountRecord): DebitAccount {
   const account = { ...listed, ...newBalances(listed) };
   return {
-    Label: labels[account.Flg] ?? '',
+    // A loan against a deposit has the deposit's kind.
+    Label: labels[account.isOwed ? 'LN' : account.Flg] ?? '',
     Flg: account.Flg,
     ProductCode: account.ProductCode,
     AccountNo: account.Accountno,
