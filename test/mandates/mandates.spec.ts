@@ -15,7 +15,7 @@ test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp
   await tap(page, 'Cancelled mandates');
   await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
   await pressBack(page);
-  await tap(page, /^Mutual fund instalment/);
+  await tap(page, /^Mutual fund instalment.*5,000.00.*Quarterly/);
   await expect(page.locator('#mandateRows')).toContainText(
     'Account50100087654321Mandate typeCREATEAmount₹ 5,000.00FrequencyQuarterly',
   );

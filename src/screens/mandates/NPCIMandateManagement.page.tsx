@@ -1,3 +1,4 @@
+import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
@@ -38,6 +39,8 @@ const row = (run: Operation, isCancelled = false) => (
         )}
       </>
     }
+    value={<Amount field={mandate.amount} />}
+    valueDetail={<Text field={mandate.howOften} />}
     run={run}
   />
 );

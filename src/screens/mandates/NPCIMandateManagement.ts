@@ -87,6 +87,8 @@ const shownMandate = (mandate: Mandate) => ({
   /** The mandate ID. */
   frequency: mandate.TRNM_ID,
   referenceNumber: orDash(mandate.ExternalRefNo),
+  amount: mandate.AMOUNT,
+  howOften: mandate.FREQUENCY,
 });
 
 const mandateOf = (row: Element): Mandate => recordOf<ShownMandate>(row).mandate;
