@@ -102,11 +102,15 @@ function pickerOf<Item>(
   return content;
 }
 
-/** Records in memory, found by a part of their texts. */
+/** Records in memory, found by a part of their texts. If a name or code begins with that part, it comes first. */
 function pagesOf<Item>(items: Item[], textOf: (item: Item) => string): Load<Item> {
   return async (search, page) => {
     const found = items.filter((item) => holds(textOf(item), search));
-    return found.slice((page - 1) * pageSize, page * pageSize);
+    const begins = (item: Item) => `\n${textOf(item)}`.toLowerCase().includes(`\n${search.toLowerCase()}`);
+    return [...found.filter(begins), ...found.filter((item) => !begins(item))].slice(
+      (page - 1) * pageSize,
+      page * pageSize,
+    );
   };
 }
 
