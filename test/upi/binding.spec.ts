@@ -273,6 +273,12 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   await read(page, /has to be renewed/, 'Open UPI');
   await onScreen(page, 'PayToContacts');
   await goHome();
+  // The same for a customer with a new SIM.
+  answerWith({ responseCode: '3' });
+  await page.evaluate(() => void fernlight.app.payContacts());
+  await read(page, /Please add the VPA/, 'Add_VPA');
+  await onScreen(page, 'PayToContacts');
+  await goHome();
   await enterWith({ responseCode: '1', linkedAccStatus: '1' });
   await onScreen(page, 'UPIAR_AddAccount');
   await goHome();

@@ -60,7 +60,8 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
     await openWithRecents();
   } else if (/^[1-6]$/.test(code)) {
     const text = 'Please add the VPA in the UPI and proceed further';
-    await offerUpi({ text, yes: Number(code) > 4 ? 'Ok' : 'Add_VPA' });
+    const goal = isKnown ? undefined : openContacts;
+    await offerUpi({ text, yes: Number(code) > 4 ? 'Ok' : 'Add_VPA', goal });
   }
 }
 
