@@ -15,7 +15,7 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
     await store.createUserTable();
     Qzr.regn.isWithoutSim = !isChecked;
-    await store.storeUser({ custId: '90012345', nickName: 'Home', usrImg: '' });
+    await store.storeUser({ custId: '90012345', nickName: 'Home' });
     fernlight.app.logins = [];
     const { carryRequest } = fernlight.plugin;
     fernlight.plugin.carryRequest = (request) => {
@@ -88,7 +88,7 @@ test('the bank counts wrong PINs, the app explains them, and none is left behind
   await page.evaluate(async () => {
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
     await store.createUserTable();
-    await store.storeUser({ custId: '10234567', nickName: 'Home', usrImg: '' });
+    await store.storeUser({ custId: '10234567', nickName: 'Home' });
   });
   for (const explanation of ['Wrong Attempt 1 of 3', 'Wrong Attempt 2 of 3', 'locked for 30 Mins']) {
     await logIn(page, '10234567');

@@ -107,22 +107,25 @@ test('the first user stays first after registering again, and old IDs become pro
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
     const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
     const insert = 'INSERT INTO tb_user_details VALUES (?, ?, ?, ?)';
-    await sql.runSql('QZRDB', insert, ['90012345', 'Home', '', 'Y ']);
+    // Not every old record says that the user is the first.
+    await sql.runSql('QZRDB', insert, ['90012345', 'Home', 'her picture', null]);
     await sql.runSql('QZRDB', insert, [btoa('811111'), "D'Souza~Y~N", '', 'N ']);
     // An unreadable record doesn't keep other users from logging in.
     await sql.runSql('QZRDB', insert, ['100%', 'Ravi~Y~N', '', 'N ']);
     await sql.runSql('QZRDB', "INSERT INTO tb_user_details (custId) VALUES ('822222')");
     await store.protectOldUsers();
     await store.protectOldUsers();
-    await store.storeUser({ custId: '90012345', nickName: 'Home~x~N', usrImg: '' });
+    await store.storeUser({ custId: '833333', nickName: 'Meera' });
+    await store.storeUser({ custId: '90012345', nickName: 'Home~x~N' });
     await store.renameUser('90012345', 'Beach~x~N');
     await store.removeUser('722222');
     return { users: await store.readUsers(), needsSim: await store.needsSim('811111') };
   });
   expect(result).toMatchObject({
     users: [
-      { custId: '90012345', nickName: 'BeachxN', isSubscription: 'Y', customerType: 'Y ' },
+      { custId: '90012345', nickName: 'BeachxN', usrImg: 'her picture', customerType: 'Y ' },
       { custId: '811111', nickName: "D'Souza", isSubscription: 'N' },
+      { custId: '833333', isSubscription: 'Y', customerType: 'N ' },
     ],
     needsSim: false,
   });

@@ -54,15 +54,15 @@ export async function needsSim(customerId: UserId): Promise<boolean | undefined>
 export async function storeUser({
   custId,
   nickName,
-  usrImg,
-}: Pick<PhoneUser, 'custId' | 'nickName' | 'usrImg'>): Promise<boolean> {
-  const others = (await readUsers())?.filter((user) => user.custId !== custId);
+}: Pick<PhoneUser, 'custId' | 'nickName'>): Promise<boolean> {
+  const users = (await readUsers()) ?? [];
+  const known = users.find((user) => user.custId === custId);
   return runSql(userDatabase, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, [
     encryptForPhone(custId),
     writeName(nickName, Qzr.regn.isWithoutSim ? 'N' : 'Y'),
-    usrImg,
+    known?.usrImg ?? '',
     // The first user stays the first after registering again. The blank is how registrations have always written it.
-    others?.some(isPrimary) ? 'N ' : 'Y ',
+    known === users[0] ? 'Y ' : 'N ',
   ]);
 }
 

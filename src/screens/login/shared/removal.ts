@@ -14,12 +14,7 @@ import { callBank } from '../../../shell/requests/callBank.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { forgetContactPayment } from '../../../shell/users/contactPayment.ts';
 import { forgetUpiOrder } from '../../../shell/users/upiOrder.ts';
-import {
-  isPrimary,
-  makePrimary,
-  readUsers,
-  removeUser as removeRow,
-} from '../../../shell/users/userStore.ts';
+import { makePrimary, readUsers, removeUser as removeRow } from '../../../shell/users/userStore.ts';
 import { takeWaitingPayment } from '../../upi/shared/launches.ts';
 import { requirePin } from './biometricRecords.ts';
 
@@ -60,7 +55,6 @@ export async function deleteUser(customerId: UserId): Promise<void> {
   const hasLeft = watchScreen();
   store('MAVRO_REREGISTER_USERID', customerId);
   const users = Qzr.addUser.UserList;
-  const user = users.find(({ custId }) => custId === customerId);
   if (!(await busyWhile(forgetUser(customerId)))) {
     store('DELETE_PROFILE_FLOW', '');
     await tell('PLQ-ERROR', 'Failed to remove User. Please try again later');
@@ -71,7 +65,7 @@ export async function deleteUser(customerId: UserId): Promise<void> {
   if (retrieve('DELETE_PROFILE_FLOW') !== 'Y') {
     await Promise.all([dropNotifications(customerId), forgetUpiOrder(customerId)]);
   }
-  if (user && isPrimary(user)) {
+  if (customerId === users[0]?.custId) {
     await requirePin();
     if (users.length > 1) await makePrimary(users[1].custId);
   }
