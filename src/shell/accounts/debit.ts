@@ -94,12 +94,19 @@ function newBalances(listed: AccountRecord): Partial<AccountRecord> {
   return now ? { BalAvailable: now.BalAvailable, NetWithdrawablebalance: now.NetWithdrawablebalance } : {};
 }
 
+/** These screens take no money from an account. One that two must sign for can't pay in the app, but has cheques. */
+const payNothing: ScreenId[] = [
+  'AccountDetailsSharing',
+  'StopChequePayment',
+  'ChequeStatusEnquiry',
+  'DomesticTE',
+];
+
 /** The accounts that the current screen may offer for a payment. Without relation types all of them count. */
 export function allowedAccounts(relationTypes?: string[] | ''): DebitAccount[] {
   const accounts = findAccounts({
     kinds: ['SB', 'CA', 'OD'],
-    // Sharing the details of an account takes no money from it.
-    debit: fernlight.data.scrid !== 'AccountDetailsSharing',
+    debit: !payNothing.includes(fernlight.data.scrid),
     relations: relationTypes?.length ? [...relationTypes] : undefined,
   });
   return accounts.map(offeredAccount);
