@@ -10,6 +10,7 @@ import {
   type DebitAccount,
   everyday,
   findAccounts,
+  notAllowed,
   offeredAccount,
 } from '../../shell/accounts/debit.ts';
 import { accounts as customerAccounts } from '../../shell/accounts/list.ts';
@@ -149,11 +150,11 @@ interface NeededOffer<Account extends AccountFace> extends Offer<Account> {
 export async function offerNeededAccounts<Account extends AccountFace>(
   id: ElementId,
   accounts: Account[],
-  { refusal = 'You are not allowed for this transaction.', refused, ...offer }: NeededOffer<Account> = {},
+  { refusal, refused, ...offer }: NeededOffer<Account> = {},
 ): Promise<boolean> {
   offerAccounts(id, accounts, offer);
   if (accounts.length > 0) return true;
-  await tell('PLQ-INFORMATION', refusal);
+  await (refusal ? tell('PLQ-INFORMATION', refusal) : tell(...notAllowed()));
   refused?.();
   return false;
 }

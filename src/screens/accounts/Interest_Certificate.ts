@@ -11,6 +11,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { type AccountFace, chosenAccount } from '../../shell/accounts/chosenAccount.ts';
+import { notAllowed } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
@@ -49,7 +50,7 @@ export async function ClickOfSubmit(): Promise<void> {
   file = certificate;
   const deposits = certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails ?? [];
   if (deposits.length === 0) {
-    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    await tell(...notAllowed('No deposits in this year'));
     return;
   }
   views.show('certificate');

@@ -1,6 +1,7 @@
 import { openPositivePay } from '../../bank/cheques.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { notAllowed } from '../../shell/accounts/debit.ts';
 import { chequeAccounts } from './shared/positivePay.ts';
 import { knownCheques, newCheque } from './shared/screens.ts';
 
@@ -10,7 +11,7 @@ export function startPositivePay(kind: 'new' | 'known'): Promise<void> {
     service: openPositivePay,
     body: () => ({ CPPSServiceReq: { Type: 'INIT' } }),
     refuse: ({ CPPSServiceRes: { response } }) =>
-      chequeAccounts(response).length > 0 ? undefined : 'You are not allowed for this transaction.',
+      chequeAccounts(response).length > 0 ? undefined : notAllowed(),
     screen: kind === 'new' ? newCheque : knownCheques,
     given: ({ CPPSServiceRes }) => CPPSServiceRes.response!,
   });

@@ -1,6 +1,7 @@
 import { type BrokerOpening, openBroker } from '../../bank/demat.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { notAllowed } from '../../shell/accounts/debit.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isSafeAddress } from '../../shell/links/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
@@ -41,7 +42,7 @@ async function startOpening() {
     return false;
   }
   if (accounts.CASAAccList && !address) {
-    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    await tell(...notAllowed());
     return false;
   }
   if (isSafeAddress(address)) return { address, mustProve: [geogit, religare].includes('2') };

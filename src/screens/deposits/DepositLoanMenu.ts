@@ -1,5 +1,6 @@
 import { fetchLoanAccounts } from '../../bank/depositLoans.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { notAllowed } from '../../shell/accounts/debit.ts';
 import { loanClosure, loanRepayment, newLoan } from './shared/screens.ts';
 
 const services = {
@@ -17,8 +18,8 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
       const { DepositAccList, DepositLoanAccList, DebitAccList } = response;
       const opensLoan = Type === 'EDLCREATION';
       if (!opensLoan && !DepositLoanAccList?.length) return 'You have no loan against a deposit.';
-      const isUsable = DebitAccList?.length && (!opensLoan || DepositAccList?.length);
-      return isUsable ? undefined : 'You are not allowed for this transaction.';
+      if (opensLoan && !DepositAccList?.length) return notAllowed('No deposit that can secure a loan');
+      return DebitAccList?.length ? undefined : notAllowed();
     },
     screen: services[Type],
     given: ({ DepositLoanInitResp }) => DepositLoanInitResp.response ?? {},

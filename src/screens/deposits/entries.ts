@@ -12,9 +12,10 @@ import {
   fetchTermParameters,
   type OpeningParameters,
 } from '../../bank/deposits.ts';
-import type { RequestOf, Service } from '../../bank/service.ts';
+import type { Notice, RequestOf, Service } from '../../bank/service.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { notAllowed } from '../../shell/accounts/debit.ts';
 import type { ScreenWith } from '../../shell/navigation/given.ts';
 import {
   advancePayment,
@@ -78,8 +79,13 @@ function callTwinHarvest(): Promise<void> {
 }
 
 /** Without a deposit, or an account to go with it, there is nothing to do. */
-const refuseWithout = ({ DepositAccList, DebitAccList }: AccountPairs): string | undefined =>
-  DepositAccList?.length && DebitAccList?.length ? undefined : 'You are not allowed for this transaction.';
+function refuseWithout(
+  { DepositAccList, DebitAccList }: AccountPairs,
+  noDeposit: string,
+): Notice | undefined {
+  if (!DepositAccList?.length) return notAllowed(noDeposit);
+  return DebitAccList?.length ? undefined : notAllowed();
+}
 
 const topUps = {
   FLEXI_TOPUP: { screen: flexiTopUp, event: 'flexi_rd_topup' },
@@ -94,7 +100,7 @@ function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
     service: fetchTopUps,
     body: () => ({ RDTopUpValReq: { modeType, ValType: 'INIT' } }),
     options: { callId: modeType },
-    refuse: ({ RDTopUpValRes }) => refuseWithout(RDTopUpValRes.response),
+    refuse: ({ RDTopUpValRes }) => refuseWithout(RDTopUpValRes.response, 'No deposit for this payment'),
     screen,
     given: ({ RDTopUpValRes }) => RDTopUpValRes.response,
   });
@@ -122,7 +128,7 @@ function openClosure(depositType: keyof typeof closures, tapped: string): Promis
       const { DepositAccList = [] } = response;
       const isListed = !tapped || DepositAccList.some(({ Accountno }) => Accountno === tapped);
       return (
-        refuseWithout(response) ??
+        refuseWithout(response, 'No deposit that can be closed here') ??
         (isListed ? undefined : 'This deposit cannot be closed in the app. Please ask your branch.')
       );
     },

@@ -1,6 +1,7 @@
 import { fetchPaymentTerms, type LoanPage, openLoans, reportFromLoans } from '../../bank/loans.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { notAllowed } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
@@ -17,9 +18,8 @@ const callInitLoanPayment = (loan = ''): Promise<void> =>
     body: () => ({ loanPymServiceReq: { Type: 'INIT' } }),
     options: { callId: loan },
     refuse({ loanPymServiceRes: { response } }) {
-      if (!response?.CASAAccList?.length || !response.LoanAccList?.length) {
-        return 'You are not allowed for this transaction.';
-      }
+      if (!response?.LoanAccList?.length) return notAllowed('No loan that can be paid here');
+      if (!response.CASAAccList?.length) return notAllowed();
       if (!loan || response.LoanAccList.some(({ Accountno }) => Accountno === loan)) return undefined;
       const text = 'Selected loan product is not eligible for repayment/advance payment/partial payment.';
       return ['PLQ-ERROR', text];

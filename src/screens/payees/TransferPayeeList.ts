@@ -1,5 +1,5 @@
 import { recordOf } from '../../kit/list/list.ts';
-import { allowedAccounts } from '../../shell/accounts/debit.ts';
+import { allowedAccounts, notAllowed } from '../../shell/accounts/debit.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { deletePayee, payTo, type ShownPayee, showPayees, turnList } from './shared/payees.ts';
@@ -14,7 +14,7 @@ export function load_TransferPayeeList(): void {
 
 export async function TransferPayeeList_Shown(): Promise<void> {
   if (allowedAccounts().length === 0) {
-    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    await tell(...notAllowed());
     returnTo('TransferMenu');
   }
 }

@@ -15,7 +15,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
-import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { findAccounts, notAllowed, offeredAccount } from '../../shell/accounts/debit.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { money, rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
@@ -143,7 +143,7 @@ export function olderTransfer({
     offerAccounts('fromAccount', accounts.map(offeredAccount), { changed: offerReceivers });
     offerReceivers();
     if (accounts.length > 0) return;
-    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    await tell(...notAllowed());
     leaveTo();
   }
 

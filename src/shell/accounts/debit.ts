@@ -1,4 +1,5 @@
 import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
+import type { Notice } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
 export interface AccountFilter {
@@ -111,5 +112,12 @@ export function allowedAccounts(relationTypes?: string[] | ''): DebitAccount[] {
   });
   return accounts.map(offeredAccount);
 }
+
+/** Tells customers that they can't use a service. The title says why: most lack the account, loan or deposit for it. */
+export const notAllowed = (title = 'No account for payments here'): Notice => [
+  'PLQ-INFORMATION',
+  'You are not allowed for this transaction.',
+  { title },
+];
 
 publish(fernlight.app.common, { getAllowedCASATxnAccount: allowedAccounts });

@@ -2,6 +2,7 @@ import type { AccountRecord } from '../../../bank/accounts.ts';
 import { listPayingCards, type PayingCard } from '../../../bank/bharatQr.ts';
 import type { Balances, CheckedPayment } from '../../../bank/funds.ts';
 import { rejected } from '../../../bank/paid.ts';
+import type { Notice } from '../../../bank/service.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
@@ -11,7 +12,12 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { ifAny, readFields } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
-import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
+import {
+  type DebitAccount,
+  findAccounts,
+  notAllowed,
+  offeredAccount,
+} from '../../../shell/accounts/debit.ts';
 import { money, rupees } from '../../../shell/amounts/amountTexts.ts';
 import { hundredths, plainAmount } from '../../../shell/amounts/moneySums.ts';
 import { showLimitsOf } from '../../../shell/payments/limits.ts';
@@ -113,8 +119,8 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
   }
 
   async function fetchCards(): Promise<boolean> {
-    const refuse = async (text: string) => {
-      await tell('PLQ-INFORMATION', text);
+    const refuse = async (...notice: Notice) => {
+      await tell(...notice);
       leaveShop();
       return false;
     };
@@ -123,8 +129,9 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
     const reply = await fetchRecords(listPayingCards, { custId: payer().custId });
     if (!reply) return false;
     cards = reply.cardDetail ?? [];
-    if (cards.length === 0) return refuse('No card available to perform this transaction.');
-    if (accounts().length === 0) return refuse('You are not allowed for this transaction.');
+    if (cards.length === 0)
+      return refuse('PLQ-INFORMATION', 'No card available to perform this transaction.');
+    if (accounts().length === 0) return refuse(...notAllowed());
     const relationsOf = allowed.length > 0 ? allowed : undefined;
     payable = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relationsOf }, accounts()).map(
       offeredAccount,
