@@ -194,7 +194,7 @@ test("a service opens once the bank has confirmed that it isn't closed", async (
     for (const account of Qzr.AccountList) account.RelationType = 'JOO';
     fernlight.util.launchScreen('AccountStatement', 9);
   });
-  await read(page, 'Statements are not available for your savings accounts.');
+  await read(page, /^We can't send these statements/);
   await atHome(page);
   expect(checks).toHaveLength(0);
 

@@ -95,7 +95,8 @@ export async function load_AccountStatement(): Promise<void> {
     return;
   }
   const accounts = accountCards({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'], currency: 'INR' });
-  const refusal = 'Statements are not available for your savings accounts.';
+  const refusal =
+    "We can't send these statements for any of your accounts. You can see and download statements under Accounts.";
   if (!(await offerNeededAccounts('accountData', accounts, { refusal, refused: leave }))) return;
   if (!(await checkAdmission())) return;
   const { year } = Qzr.statementLimits;
