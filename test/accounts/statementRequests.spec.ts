@@ -197,6 +197,13 @@ test("a service opens once the bank has confirmed that it isn't closed", async (
   await read(page, /^We can't send these statements/);
   await atHome(page);
   expect(checks).toHaveLength(0);
+  // Those with only a loan don't fill in a form in vain.
+  await page.evaluate(() => {
+    for (const account of Qzr.AccountList) account.Flg = 'LN';
+    fernlight.util.launchScreen('EmailStatement', 9);
+  });
+  await read(page, 'This service is not available for your accounts.');
+  await atHome(page);
 
   const MESSAGE = 'No statements until Monday.';
   const body = [{ PARAM_NAME: 'AccountStatement', PARAM_VALUE: 'N', MESSAGE }];

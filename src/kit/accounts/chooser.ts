@@ -24,6 +24,7 @@ import { showAgain } from '../../shell/requests/records.ts';
 import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
 import { fillSelect } from '../field/values.ts';
+import { leaveTo } from '../views/wayOut.ts';
 
 interface Offer<Account extends AccountFace> {
   /**
@@ -226,9 +227,11 @@ export function accountCards(filter: AccountFilter): AccountFace[] {
   }));
 }
 
-/** Every account for everyday use, on screens that order something for an account. */
-export function offerEverydayAccounts(changed?: () => void): void {
-  offerAccounts('FromAccRow', accountCards({ kinds: everyday }), { changed });
+/** Every account for everyday use, for a screen about one of them. Leaves the screen if the customer has none. */
+export function offerEverydayAccounts(changed?: () => void): Promise<boolean> {
+  const refusal = 'This service is not available for your accounts.';
+  const accounts = accountCards({ kinds: everyday });
+  return offerNeededAccounts('FromAccRow', accounts, { changed, refusal, refused: leaveTo });
 }
 
 publish(fernlight.app, { askBalance });

@@ -16,7 +16,7 @@ export const backPressed = wayBack({ screen: 'Services' });
 
 export function EmailRegistration_Shown(): void {
   // The selected frequency was for the previous account.
-  offerEverydayAccounts(() => fillField('frequency'));
+  void offerEverydayAccounts(() => fillField('frequency'));
 }
 
 export function refreshFreqError(): void {
@@ -27,7 +27,6 @@ export async function callEmailReg(): Promise<void> {
   reportStep('e_statement_registration', 'e_statement_reg_submit');
   const chosen = readFields({ frq: ['frequency', [Boolean, 'Please select the Frequency.']] });
   const account = chosenAccount('FromAccRow');
-  if (!account) await tell('PLQ-INFORMATION', 'Statements are not available for your accounts.');
   if (!account || !chosen || !(await askForEmail())) return;
   const request = callEnvelope('0022', {
     // The one older service that takes no time stamp.

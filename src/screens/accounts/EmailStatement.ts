@@ -2,7 +2,6 @@ import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
-import { tell } from '../../shell/question.ts';
 import { bankDay, emailStatement } from './statements.ts';
 
 const fields: [string, string] = ['fromDate', 'toDate'];
@@ -11,7 +10,7 @@ export const backPressed = wayBack({ screen: 'Services' });
 
 export function EmailStatement_Shown(): void {
   // The period starts again for each account.
-  offerEverydayAccounts(setdate);
+  void offerEverydayAccounts(setdate);
   limitPeriod(undefined, fields);
   setdate();
 }
@@ -21,9 +20,8 @@ export const setdate = (): void => setLastDays(30, fields);
 export async function launchEmailStmt(): Promise<void> {
   const wrongOrder = 'Please select FromDate which should be less than to ToDate.';
   const period = await checkedPeriod(wrongOrder, fields);
-  if (!period) return;
-  const { from, to } = period;
   const account = chosenAccount('FromAccRow');
-  if (!account) await tell('PLQ-INFORMATION', 'Statements are not available for your accounts.');
-  else await emailStatement({ accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) });
+  if (!period || !account) return;
+  const { from, to } = period;
+  await emailStatement({ accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) });
 }

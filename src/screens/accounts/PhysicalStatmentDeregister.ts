@@ -1,5 +1,5 @@
 import { endPaperStatements, type PaperStatements, registerInstead } from '../../bank/paperStatements.ts';
-import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { chosenText, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -92,7 +92,8 @@ export function PhysicalStatmentDeregister_Shown(): void {
     ...offeredAccount(account),
     Label: { CA: 'Current', SB: 'Savings' }[account.Flg as string] ?? 'Overdraft',
   }));
-  offerAccounts('account', accounts);
+  const refusal = 'None of your accounts has paper statements.';
+  void offerNeededAccounts('account', accounts, { refusal, refused: leave });
   const { isZerinDataAvail, ZerinData = '' } = start.ZERINDATA ?? {};
   setText('disclaimer', isZerinDataAvail === 'Y' ? ZerinData : '');
   showIf(!canGetEmail(), 'noEmail');
@@ -103,9 +104,8 @@ export function PhysicalStatmentDeregister_Shown(): void {
   guiutils.initCalendar('startDate', 'startDate', { minDate: bankNow() });
 }
 
-async function readAccount(): Promise<Partial<Statement> | undefined> {
+function readAccount(): Partial<Statement> | undefined {
   const account = chosenAccount('account')?.AccountNo;
-  if (!account) await tell('PLQ-INFORMATION', 'None of your accounts has paper statements.');
   return account ? { account } : undefined;
 }
 

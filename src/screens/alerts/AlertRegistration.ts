@@ -4,16 +4,13 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
-import { tell } from '../../shell/question.ts';
 import { alertFrequencies, selectedAccountAlerts } from './shared/alerts.ts';
 import { alertsForm } from './shared/screens.ts';
 
 export const backPressed = wayBack();
 
-export function load_AlertRegistration(): void {
-  offerEverydayAccounts(AlertEnquiry);
-  if (chosenAccount('FromAccRow')) void AlertEnquiry();
-  else void tell('PLQ-INFORMATION', 'Alerts are not available for your accounts.').then(backPressed);
+export async function load_AlertRegistration(): Promise<void> {
+  if (await offerEverydayAccounts(AlertEnquiry)) void AlertEnquiry();
 }
 
 export async function AlertEnquiry(): Promise<void> {

@@ -22,8 +22,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function load_DebitCardDetails(): Promise<void> {
-  offerEverydayAccounts(listCards);
-  await listCards();
+  if (await offerEverydayAccounts(listCards)) await listCards();
 }
 
 /** Shows the cards of the selected account. */

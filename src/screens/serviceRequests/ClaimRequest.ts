@@ -1,5 +1,5 @@
 import { claimMoney } from '../../bank/serviceRequests.ts';
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { accountCards, offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -10,7 +10,7 @@ import { requestOfBank } from './shared/requests.ts';
 
 export function ClaimRequest_Shown(): void {
   const accounts = accountCards({ kinds: ['CA', 'SB'] });
-  offerAccounts('account', accounts, { chosen: accounts[0]?.AccountNo });
+  void offerNeededAccounts('account', accounts, { chosen: accounts[0]?.AccountNo, refused: leaveTo });
   guiutils.initCalendar('transactionDate', 'transactionDate', { maxDate: bankNow() });
 }
 
