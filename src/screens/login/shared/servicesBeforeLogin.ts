@@ -49,6 +49,7 @@ const services = {
   },
   scan: {
     event: 'pre_login_scan_click',
+    block: 'UPI',
     forUser: true,
     screen: 'UPI_QRScanner',
     run: () => callArea('common.ScanPayUPI'),
@@ -59,7 +60,7 @@ const services = {
     screen: 'PreFASTagOTP',
     run: () => openTollTags(),
   },
-  contacts: { screen: 'PayToContacts', run: payToContact },
+  contacts: { block: 'UPI', screen: 'PayToContacts', run: payToContact },
   locator: {
     event: 'pre_login_footer_locator_click',
     keepsPayment: true,
