@@ -254,11 +254,13 @@ test('a deposit is closed from its card', async ({ desk, openApp }, { testId }) 
   await onScreen(page, 'RD_Redemption');
 });
 
-test('a customer with only a loan finds it among all accounts', async ({ openApp }) => {
+test('a customer with only a loan finds it among all accounts', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: '20000001:Kavya' });
   await logIn(page);
+  desk.bank.phone(testId).ledger[0].balance = 7700;
   await page.evaluate(() => fernlight.app.launchAccounts());
   await onScreen(page, 'Accounts');
+  await expect(page.locator('#LoanAccounts_balance')).toHaveText(/^₹\s77.00$/);
   await tap(page, 'Statement');
   await onScreen(page, 'LoanStatement');
   await goBack(page);

@@ -79,8 +79,10 @@ async function openOwnDeposits(group: AccountGroup): Promise<void> {
 /** Opens the everyday accounts from any menu. A customer with only a loan or a deposit sees all their accounts. */
 export function launchAccounts(): void {
   const hasOthersOnly = accountsOf(everyday).length === 0 && Qzr.AccountList.length > 0;
-  if (hasOthersOnly) openScreen('Accounts');
-  else void showAccounts(everyday);
+  if (hasOthersOnly) {
+    customerAccounts.forget();
+    openScreen('Accounts');
+  } else void showAccounts(everyday);
 }
 
 publish(fernlight.app, { launchAccounts, openOwnDeposits });
