@@ -37,14 +37,15 @@ test('the check reports the elements and views that a script names in vain', () 
 
     const lists: ElementId[] = ['amount', 'amuont'];
     const texts: Record<ElementId, string> = { amount: 'any text', amuont2: 'any text' };
-    const fields = { sum: 'amuont3' } as const;
-    fillField(fields.sum);
     document.querySelector('#amount[value="1"], #amuont4 > [name=cuase]');
     const find = (id?: ElementId) => document.getElementById(id ?? 'ammount');
     fillField('amount', 'any text');
     fillField('couse');
     document.body.append(Object.assign(document.createElement('p'), { id: 'made' }));
-    find('made');
+    const badge = 'badge';
+    document.body.id = badge;
+    document.body.insertAdjacentHTML('beforeend', '<i id="mark"></i>');
+    void [find('made'), find(badge), find('mark')];
     new DOMParser().parseFromString('<p id="foreign">', 'text/html').querySelector('#foreign');
     readFields({ text: [isGift ? 'amount' : 'noet', [Boolean, 'any text']] });
     orderFlow({ steps: ['form', () => true, { view: 'detials', only: () => true }, 'confrim'], rows: () => [] });
@@ -52,7 +53,6 @@ test('the check reports the elements and views that a script names in vain', () 
   const wrong = [
     'amuont',
     'amuont2',
-    'amuont3',
     'amuont4',
     'cuase',
     'ammount',
@@ -95,18 +95,17 @@ test('a promise, a text or an answer is not taken for what it is not', () => {
     declare const [amount, limit]: string[];
     declare const [chosenDay, otherDay]: Date[];
     export async function donate(): Promise<void> {
-      if (!ask('without await') || ask('again') === undefined) return;
+      if (!ask('without await')) return;
       if (!(await ask('right'))) return;
       await ask('for nothing');
       await sendOrder(...gift);
       void [amount <= limit, amount > '1000', new Date(amount)];
-      void [amount === limit, Number(amount) > 0, amount < 'A', chosenDay < otherDay];
-      void [new Date(otherDay), new Date(otherDay.toDateString())];
+      void [amount === limit, Number(amount) > 0, amount < 'A', chosenDay < otherDay, amount < limit ? -1 : 1];
+      void [new Date(otherDay), new Date(otherDay.toDateString()), new Date(\`\${amount}T00:00\`)];
     }`;
   const sources = [{ path, text }];
   const wrong = [
     "!ask('without await')",
-    "ask('again') === undefined",
     "await ask('for nothing')",
     'await sendOrder(...gift)',
     'amount <= limit',
@@ -132,7 +131,8 @@ test('code and pages run only what is there by then', () => {
     ['fernlight.app.donateAgain();'],
     ['app.remove();'],
     ['fernlight.app.donateAgian();', 'Did you mean "donateAgain"?'],
-    ["const item = { label: 'Donate', run: 'donateAgian' };", '"donateAgian"'],
+    ["import '../../kit/menu/menu.ts'; const item = { run: 'donateAgian' };", '"donateAgian"'],
+    ["const pace = { run: 'fast' };"],
     ["const page = { reports: 'fernlight.app.donateAgian' };", '"donateAgian"'],
     ['fernlight.app.openTrains();', 'may not be loaded yet', 'src/screens/login/Login.ts'],
     ["callArea('openTrains');", undefined, 'src/screens/login/Login.ts'],

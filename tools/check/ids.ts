@@ -1,11 +1,10 @@
 import {
-  type Expression,
   isCallExpression,
-  isIdentifier,
   isObjectLiteralExpression,
-  isPropertyAccessExpression,
   isStringLiteral,
   type Node,
+  type ObjectLiteralExpression,
+  type StringLiteral,
 } from 'typescript/ast';
 import type { Page } from '../build/pages.ts';
 import { type Source, sourcePath } from '../build/sources.ts';
@@ -17,7 +16,9 @@ export function unknownIds(pages: Page[], start: string, scripts: Source[], proj
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   // The start page stays around every page, and scripts make elements of their own, such as the box of a message.
   const made = scripts.flatMap(({ text }) =>
-    [...text.matchAll(/\bid(?: =|:) '([^']+)'/g)].map(([, id]) => id),
+    [...text.matchAll(/\bid(?: =|:|',) '([^']+)'|<[^>]* id="([\w-]+)"/g)].map(
+      ([, id, inMarkup]) => id ?? inMarkup,
+    ),
   );
   const everywhere = [...writtenIn(start), ...made];
   // Scripts that pages share may use any page's elements.
@@ -43,7 +44,7 @@ const idInSelector = /(?:#|\[name="?)([\w-]+)/g;
 /** The names in each script: what it has where the compiler expects the ID of an element or the name of a view. */
 function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<string>[] {
   // As a generator, it asks the compiler about all places at once.
-  function* idsAt(node: Expression) {
+  function* idsAt(node: Name) {
     if (
       isCallExpression(node.parent) &&
       /^document\.querySelector(All)?$/.test(node.parent.expression.getText())
@@ -58,22 +59,18 @@ function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<s
       if (/^Record<".*ViewOptions</.test(type)) return keys.map(asView);
       return /^(Partial<)?Record<ElementId,/.test(type) ? keys : [];
     }
-    if (/^(ViewName|Step<)/.test(type)) return isStringLiteral(node) ? [asView(node.text)] : [];
-    if (!type.startsWith('ElementId')) return [];
-    // A constant has the names of its type.
-    const own = yield* checker.typeToString.gen(yield* checker.getTypeAtLocation.gen(node));
-    return [...own.matchAll(/"([^"]+)"/g)].map(([, id]) => id);
+    if (/^(ViewName|Step<)/.test(type)) return [asView(node.text)];
+    return type.startsWith('ElementId') && node.text ? [node.text] : [];
   }
   const places = scripts.map(({ path }) => placesIn(program.getSourceFile(path)!));
   const ids = api.batch(...places.flat().map(idsAt));
   return places.map((found) => new Set(ids.splice(0, found.length).flat()));
 }
 
-function placesIn(node: Node): Expression[] {
-  const isPlace = isStringLiteral(node) || isObjectLiteralExpression(node);
-  const places: Expression[] = isPlace ? [node] : [];
-  if (isCallExpression(node))
-    places.push(...node.arguments.filter((one) => isIdentifier(one) || isPropertyAccessExpression(one)));
+type Name = StringLiteral | ObjectLiteralExpression;
+
+function placesIn(node: Node): Name[] {
+  const places: Name[] = isStringLiteral(node) || isObjectLiteralExpression(node) ? [node] : [];
   node.forEachChild((child) => {
     places.push(...placesIn(child));
   });

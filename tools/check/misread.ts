@@ -2,6 +2,7 @@ import {
   type Expression,
   isAwaitExpression,
   isBinaryExpression,
+  isConditionalExpression,
   isExpressionStatement,
   isNewExpression,
   isPrefixUnaryExpression,
@@ -24,23 +25,21 @@ export function misreadValues(scripts: Source[], { program, checker }: Project):
 
   const suspicionOf = (node: Node): Suspicion | undefined => {
     if (isBinaryExpression(node) && /^[<>]=?$/.test(node.operatorToken.getText())) {
+      // If a list is sorted wrongly, a first look shows it.
+      if (isConditionalExpression(node.parent) && /^-?1$/.test(node.parent.whenTrue.getText()))
+        return undefined;
       const advice =
-        'compares texts, and "900" is more than "1000". Compare hundredths() of amounts and readMoment() of days, and sort names with localeCompare()';
+        'compares texts, and "900" is more than "1000". Compare hundredths() of amounts, readMoment() of days, and anything else with localeCompare()';
       return [isText, advice, node.left, node.right];
     }
     if (isNewExpression(node) && node.expression.getText() === 'Date' && node.arguments?.length === 1) {
       const [day] = node.arguments;
-      const isOfDate = /\.to(Date|ISO)?String\(\)$/.test(day.getText());
-      return isOfDate ? undefined : [isText, 'takes 05-11-2026 for the 11th of May. Use readMoment()', day];
+      const isStandard = /\.to(Date|ISO)?String\(\)$|T\d\d:/.test(day.getText());
+      return isStandard ? undefined : [isText, 'takes 05-11-2026 for the 11th of May. Use readMoment()', day];
     }
     // The compiler itself refuses `if (ask())` and `ask() === true`.
     if (isPrefixUnaryExpression(node) && node.operator === SyntaxKind.ExclamationToken)
       return [isPromise, 'lacks its "await"', node.operand];
-    if (
-      isBinaryExpression(node) &&
-      /^[=!]== undefined$/.test(`${node.operatorToken.getText()} ${node.right.getText()}`)
-    )
-      return [isPromise, 'lacks its "await"', node.left];
     // Whoever sends an order in one of these ways must also tell the customer of a refusal.
     if (isAwaitExpression(node) && isExpressionStatement(node.parent))
       return /^(ask|authorise|sendOrder)\(/.test(node.expression.getText())

@@ -96,6 +96,8 @@ const calls =
 export function wrongCalls({ path, text }: Source, { late, known, isEarly }: Operations): string[] {
   const faults = [...text.matchAll(calls)].flatMap(([call, ...names]) => {
     const name = names.find(Boolean)!;
+    // Only the rows of a menu run what they name.
+    if (call.startsWith('run') && !text.includes('/kit/menu/')) return [];
     if (isEarly(path) && late.has(name) && !/^(callArea|findFunction|run)/.test(call))
       return `${path}: "${name}" may not be loaded yet. Call it with callArea()`;
     if (known.has(name.split('.')[0]) || findFunction(name) || call.endsWith('?.(')) return [];
