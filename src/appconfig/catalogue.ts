@@ -29,7 +29,7 @@ export type OpenMessageCode = {
   [Code in MessageCode]: Messages[Code] extends { en: `${string}<#>${string}` } ? Code : never;
 }[MessageCode];
 /** A message with two buttons: its `type` is "C". */
-export type QuestionCode = {
+export type TwoButtonMessageCode = {
   [Code in MessageCode]: Messages[Code] extends { type: 'C' } ? Code : never;
 }[MessageCode];
 export type LiteralId = keyof Captions;

@@ -1,4 +1,4 @@
-import type { OpenMessageCode, QuestionCode } from '../appconfig/catalogue.ts';
+import type { OpenMessageCode, TwoButtonMessageCode } from '../appconfig/catalogue.ts';
 import { whileHere } from '../runtime/loader/watch.ts';
 import { dropMessage } from '../runtime/messageBox.ts';
 import { literal, type MessageCode } from '../runtime/messages.ts';
@@ -23,7 +23,7 @@ const usualAnswers = (isHindi: boolean): Labels =>
  * whom or what it is about, the title does. `anywhere` is for questions of the session, which don't belong to the
  * screen. If a no `endsSession`, the escape key says yes.
  */
-export function ask<Code extends QuestionCode = 'PLQ-CONFIRMATION'>(
+export function ask<Code extends TwoButtonMessageCode = 'PLQ-CONFIRMATION'>(
   text: Code extends OpenMessageCode ? string : '',
   own?: Partial<Labels> & { title?: string },
   code = 'PLQ-CONFIRMATION' as Code,

@@ -29,4 +29,9 @@ export async function finish(tasks: Promise<void>[]): Promise<void> {
 
 /** What went wrong. The bundler's faults and the app's own say so themselves; for any other, the stack shows where it was. */
 export const explain = (error: unknown): unknown =>
-  error instanceof Error && error.name === 'Error' ? error.message : error;
+  error instanceof Error && error.name === 'Error'
+    ? error.message.replace(
+        /"node:.*"$/gm,
+        '$&, which no phone has. For its files and more, see src/bridge/README.md',
+      )
+    : error;
