@@ -1,9 +1,6 @@
 /** Facts of the bank, used until a reply says otherwise. */
 export const bank = {
-  /**
-   * The telephone number of customer care, as customers read it. They also call from abroad, where a toll-free number
-   * reaches nobody, or a stranger.
-   */
+  /** The telephone number of customer care, as customers read it. Not a toll-free one: they also call from abroad. */
   customerCareNumber: process.env.MAVRO_CUSTOMER_CARE_NUMBER || '+91 800 425 0426',
   /** The e-mail address of customer care. */
   supportEmail: process.env.MAVRO_SUPPORT_EMAIL || 'support@mavro.example',
