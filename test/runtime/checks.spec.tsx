@@ -129,7 +129,7 @@ test('code and pages run only what is there by then', () => {
   };
   for (const [text, fault, from = path] of [
     ['fernlight.app.donateAgain();'],
-    ['app.remove();'],
+    ['app.remove(); // See\n  // fernlight.app.donateAgian()'],
     ['fernlight.app.donateAgian();', 'Did you mean "donateAgain"?'],
     ["import '../../kit/menu/menu.ts'; const item = { run: 'donateAgian' };", '"donateAgian"'],
     ["const pace = { run: 'fast' };"],

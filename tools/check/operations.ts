@@ -88,9 +88,9 @@ export function wrongExports(page: Page, { shared, exports }: Operations): strin
   return faults;
 }
 
-/** Where code names an operation: to call it, for the phone, or for what looks for it first and can wait. */
+/** Where code, not a comment, names an operation: to call it, for the phone, or for what looks for it first and can wait. */
 const calls =
-  /(?<!["'])\bfernlight\.app\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'/g;
+  /(?<!["']|^\s*(?:\/\/|\/?\*).*)\bfernlight\.app\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'/gm;
 
 /** Operations that a script or a menu names, but that don't exist or may not be there yet. */
 export function wrongCalls({ path, text }: Source, { late, known, isEarly }: Operations): string[] {
