@@ -26,7 +26,7 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   await expect(rows).toHaveText([/With a bank/]);
   await page.getByRole('searchbox').fill('nobody');
   await expect(page.locator('#payeeListMMID_found')).toHaveText('Nothing found.');
-  await expect(page.getByRole('heading', { name: 'No payees found' })).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'No payees by mobile number yet' })).toBeHidden();
   // The search finds a number even with the spaces that people write.
   await page.getByRole('searchbox').fill('98450 12345');
   await expect(page.locator('#payeeListMMID_found')).toHaveText('2 found');
@@ -107,7 +107,7 @@ test('a refused list keeps the known payees; without accounts nobody can be paid
   await expect(page.getByText('Ravi Menon')).toBeVisible();
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'VYL-FM-EX-038' });
   await open();
-  await expect(page.getByRole('heading', { name: 'No payees found' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'No payees at this bank yet' })).toBeVisible();
 
   await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 10));
   await atHome(page);
@@ -236,7 +236,7 @@ test('a payee removed on another phone leaves the list once the customer has rea
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'VYL_FM_EX_038' });
   await tap(page, /Dance class/);
   await read(page, 'This payee is no longer on your list.');
-  await expect(page.getByRole('heading', { name: 'No payees found' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'No payees at this bank yet' })).toBeVisible();
 });
 
 test('a customer who is led away from a deletion reads the outcome, and stays where they are', async ({

@@ -27,14 +27,14 @@ export function PayeeLists({ deletes, choose, remove, showPayees }: Props) {
         label="Types of payee"
         tabs={payeeKinds.map(({ tab, title }) => ({ id: tab, label: title, panel: `${tab}_panel` }))}
       />
-      {payeeKinds.map(({ kind, tab, list, node }, index) => (
+      {payeeKinds.map(({ kind, tab, list, node, none }, index) => (
         <div key={tab} id={`${tab}_panel`} class={index > 0 ? 'dispnone' : undefined}>
           <List
             id={list}
             node={node}
             iface="BeneficiaryCustom"
             search="Search payees"
-            empty={<EmptyState icon="customers" title="No payees found" />}
+            empty={<EmptyState icon="customers" title={none} />}
             retry={showPayees}
           >
             <ListRow

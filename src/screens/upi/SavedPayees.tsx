@@ -24,7 +24,7 @@ export function SavedPayees({ run, retry, add }: Props) {
         node="ViewBeneficiaryRes"
         iface="UPIViewBeneficiary"
         search="Search payees"
-        empty={<EmptyState icon="customers" title="No payees found" />}
+        empty={<EmptyState icon="customers" title="No payees to choose here" />}
         retry={retry}
       >
         <ListRow

@@ -14,16 +14,17 @@ const payee = fieldsOf<ShownUpiPayee>();
 interface Props {
   id: string;
   node: string;
+  none: string;
 }
 
-function PayeeList({ id, node }: Props) {
+function PayeeList({ id, node, none }: Props) {
   return (
     <List
       id={id}
       node={node}
       iface="UPIViewBeneficiary"
       search="Search payees"
-      empty={<EmptyState icon="customers" title="No payees found" />}
+      empty={<EmptyState icon="customers" title={none} />}
       retry={upiviewbenef.callGetBenefList}
     >
       <ListRow
@@ -58,10 +59,10 @@ export default (
       ]}
     />
     <div id="addressPanel">
-      <PayeeList id="VPA_PayeeList" node="ViewBeneficiaryRes" />
+      <PayeeList id="VPA_PayeeList" node="ViewBeneficiaryRes" none="No payees with a UPI ID yet" />
     </div>
     <div id="accountPanel" class="dispnone">
-      <PayeeList id="IFSC_PayeeList" node="IFSCBeneficiaryResp" />
+      <PayeeList id="IFSC_PayeeList" node="IFSCBeneficiaryResp" none="No payees with an account number yet" />
     </div>
   </Screen>
 );

@@ -15,9 +15,9 @@ import { allPayees, type PayeeKind, payeeForm, payeesToPay, transferTo } from '.
 /** The kinds of payees, each with its list. The bank has other kinds too, which no transfer pays. */
 // biome-ignore format: a line for each kind.
 export const payeeKinds = [
-  { kind: 'W', tab: 'WITHIN', title: 'This bank', list: 'payeeList', node: 'tbMbAllpayee' },
-  { kind: 'O', tab: 'OTHER', title: 'Other banks', list: 'payeeListOTH', node: 'tbMbAllOthpayee' },
-  { kind: 'M', tab: 'MMID', title: 'IMPS-MMID', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee' },
+  { kind: 'W', tab: 'WITHIN', title: 'This bank', list: 'payeeList', node: 'tbMbAllpayee', none: 'No payees at this bank yet' },
+  { kind: 'O', tab: 'OTHER', title: 'Other banks', list: 'payeeListOTH', node: 'tbMbAllOthpayee', none: 'No payees at other banks yet' },
+  { kind: 'M', tab: 'MMID', title: 'IMPS-MMID', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee', none: 'No payees by mobile number yet' },
 ] as const;
 
 /** Shows the kind of payee that the customer has just added, or that the page was opened for. */
