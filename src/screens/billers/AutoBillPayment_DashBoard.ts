@@ -17,7 +17,8 @@ async function hasAutopay(): Promise<boolean> {
   const found = await registrations.renew();
   if (!found) return false;
   const isAny = found.some(isAutomatic);
-  if (!isAny) await tell('PLQ-INFORMATION', found.length > 0 ? 'No Data Found' : 'No Bills Found');
+  const text = found.length > 0 ? 'No Data Found' : 'No Bills Found';
+  if (!isAny) await tell('PLQ-INFORMATION', text, { title: 'No biller is on auto pay' });
   return isAny;
 }
 

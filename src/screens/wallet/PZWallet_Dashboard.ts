@@ -78,5 +78,5 @@ export const launchAddWallet = (): void => openScreen('PZWallet_AddBeneficiary')
 
 export function launchViewStatement(): void {
   if (walletCards.known()?.some(isOwn)) openScreen('PZWallet_ViewStatementMenu');
-  else void tell('PLQ-INFORMATION', 'Cannot view statement');
+  else void tell('PLQ-INFORMATION', 'Cannot view statement', { title: 'You have no card of your own' });
 }
