@@ -113,12 +113,13 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'New transfer');
   await expect(field(page, 'UPI ID')).toHaveValue('');
   await accountsShown(page);
-  await expect(page.locator('.pt-page-current #payer .swiper-slide-active')).toContainText('asha@qzr');
-  await pressBack(page);
-  await onScreen(page, 'UPI_Menu');
-  await card.getByRole('button', { name: 'Pay' }).click();
-  await accountsShown(page);
-  await field(page, 'UPI ID').fill('meera@sagar');
+  const payer = page.locator('.pt-page-current #payer .swiper-slide-active');
+  await expect(payer).toContainText('asha@qzr');
+  // So does one that is selected in the form, and the list of payees stays open.
+  await page.locator('#payer .swiper').press('ArrowLeft');
+  await expect(payer).toContainText('asha.new@qzr');
+  await page.getByRole('tab', { name: 'Payees' }).click();
+  await tap(page, /Meera Nair/);
   await field(page, 'Amount').fill('5');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -127,7 +128,10 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
     { Payeraddr: 'asha@qzr' },
     { Payeraddr: 'asha.new@qzr' },
   ]);
-  await tap(page, 'Done');
+  await tap(page, 'New transfer');
+  await expect(page.getByRole('button', { name: /Meera Nair/ })).toBeVisible();
+  await expect(payer).toContainText('asha.new@qzr');
+  await pressBack(page);
 
   await tap(page, /^Accounts and UPI PIN/);
   await card.getByRole('button', { name: 'Manage' }).click();

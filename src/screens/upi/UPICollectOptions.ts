@@ -18,7 +18,14 @@ import type { ShownUpiPayee } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { newRequest, payeeForm, requestCode, requestToPayee } from './shared/screens.ts';
 
-export const { proceed, restart, leave, backPressed } = requestFlow([readForm, findPayer]);
+const flow = requestFlow([readForm, findPayer]);
+export const { proceed, leave, backPressed } = flow;
+
+/** The next request is for the same account. */
+export function restart(): void {
+  newRequest.keep({ receiver: flow.draft.receiver.PAYERADDR });
+  flow.restart();
+}
 
 export async function UPICollectOptions_Shown(): Promise<void> {
   const { receiver, isAtPayees, ...draft } = newRequest.given() ?? {};

@@ -30,7 +30,7 @@ interface Draft extends UpiPayment {
   isSaved: boolean;
 }
 
-export const { proceed, restart, leave, backPressed } = orderFlow<Draft>({
+const flow = orderFlow<Draft>({
   steps: [
     'form',
     readForm,
@@ -52,6 +52,15 @@ export const { proceed, restart, leave, backPressed } = orderFlow<Draft>({
   exit: { screen: 'UPI_Menu', isHome: true },
   again: 'confirm',
 });
+export const { proceed, leave, backPressed } = flow;
+
+/** The next payment leaves from the same account. After a saved payee, it begins with the others. */
+export function restart(): void {
+  const { account, isSaved } = flow.draft;
+  const payees = isSaved ? (typedIn('payeeType') as PayeeType) : undefined;
+  newPayment.keep({ payer: account.PAYERADDR, payees });
+  flow.restart();
+}
 
 export async function UPI_QuickSend_Shown(): Promise<void> {
   const { payer, payee, payees } = newPayment.given() ?? {};
