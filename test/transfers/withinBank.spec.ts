@@ -10,6 +10,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   const sent = requestsTo(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
   await logIn(page);
   await openPayees(page, 'To a payee at this bank');
+  await page.locator('#payeeList_search').fill('ravi');
   await tap(page, /Ravi Menon/);
   await page.locator('#fromAccount .swiper').press('ArrowRight');
   await expect(page.locator('#ftLimit')).toContainText('3,00,000.00 per transaction');
@@ -37,6 +38,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await tap(page, 'Save');
   await read(page, 'Saved to your favourites.');
   await tap(page, 'New transfer');
+  // The search was for the payee who has been paid.
   await expect(page.getByText('Dance class')).toBeVisible();
 
   await page.evaluate(async () => {

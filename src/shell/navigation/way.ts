@@ -126,6 +126,8 @@ function arrive(page: Page, left: Page, isBack: boolean, given: unknown): void {
   }
   // After an order, they look for their balance, which is at the top of the home.
   if (left.isDone && ['LandingPage', left.exit?.screen].includes(page.screen)) page.place = undefined;
+  // A search for the payee they have just paid would hide the next one.
+  else if (left.isDone && page.place) page.place.searches = {};
 }
 
 /** The page is there, and gets its former state back. */
