@@ -182,6 +182,9 @@ test('the kind of account that comes with its limits counts, even if the custome
   await seeTitle(page, 'Payment Successful');
   const order = { ToAccType: 'SB', TXN_Module_Alias: 'TRANSFER_QUICK_RTGS' };
   expect(sent).toMatchObject([{ threeFactorAuthReq: order }]);
+  await tap(page, 'New transfer');
+  await onScreen(page, 'QuickTransfer');
+  await expect(page.locator('#amt_Within')).toHaveValue('');
 });
 
 test('a mobile number is paid by the number of its bank', async ({ openApp, desk }, { testId }) => {

@@ -4,11 +4,12 @@ import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { clearFields } from '../../kit/field/values.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
+import { isInFront, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { isBlocked, tellBlocked } from '../../shell/availability/switches.ts';
 import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
 import { reactWith } from '../../shell/navigation/reactions.ts';
+import { reopenPage } from '../../shell/navigation/screens.ts';
 import { loadImpsBanks } from '../../shell/payments/impsBanks.ts';
 import { forgetLimits, showLimitsOf } from '../../shell/payments/limits.ts';
 import { tell } from '../../shell/question.ts';
@@ -102,7 +103,10 @@ const flow = transferFlow<QuickTransfer, QuickType>({
   },
   receiptLetter: ({ kind }) => kind,
 });
-export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } = flow;
+export const { validateTransferDiv, transferconf, ClickofDownloadShare, backPressed } = flow;
+
+/** "New transfer" on the result begins another one here: there is no list of payees to return to. */
+export const transferBack = (): void => (isInFront('result') ? reopenPage() : flow.transferBack());
 
 /** The limit of the selected kind is fetched while the bank says which accounts may pay. */
 export async function load_QuickTransfer(): Promise<void> {
