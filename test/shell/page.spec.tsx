@@ -227,28 +227,20 @@ test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => 
 test('while the app is busy the keys press no button and open no list', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Payment', {
-    body: '<button id="pay">Pay</button><input id="biller" readonly data-run="choose">',
+    body: '<button id="pay" data-run="choose">Pay</button><input id="biller" readonly data-run="choose">',
     script: `fernlight.app.choose = () => { document.getElementById('biller').value += 'x'; };`,
   });
   await launch(page, 'Payment');
-  await page.locator('#pay').waitFor();
-  const focused = await page.evaluate(() => {
-    const { startLoader, stopLoader } = fernlight.app.common;
-    const seen: (string | undefined)[] = [];
-    stopLoader();
-    document.getElementById('pay')!.focus();
-    for (const step of [startLoader, stopLoader]) {
-      step();
-      seen.push(document.activeElement?.id);
-    }
-    return seen;
-  });
-  expect(focused).toEqual(['', 'pay']);
-
+  const pay = page.locator('#pay');
   const biller = page.locator('#biller');
+  await pay.focus();
   await page.evaluate(() => fernlight.app.common.startLoader());
   await expect(page.getByRole('status').getByText('Please wait')).toBeVisible();
-  for (const key of [' ', 'Enter', 'ArrowDown']) await biller.press(key);
+  // A screen reader would say a button's name again whenever it gets the focus back.
+  await expect(pay).toBeFocused();
+  for (const control of [pay, biller]) {
+    for (const key of [' ', 'Enter', 'ArrowDown']) await control.press(key);
+  }
   await expect(biller).toHaveValue('');
   await page.evaluate(() => fernlight.app.common.stopLoader());
   await isRead(biller);

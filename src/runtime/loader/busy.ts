@@ -1,6 +1,5 @@
 import { runHook } from '../hooks.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
-import { regainFocus } from './focus.ts';
 import { letKeysScroll } from './scrollers.ts';
 
 const spinner = () => document.getElementById('vylloader');
@@ -19,9 +18,6 @@ export function holdPage(): () => void {
 }
 
 const isHeld = (): boolean => [...holds].some(({ opening }) => opening === fernlight.data.opening);
-
-/** The button that made the app busy. Without the focus, the keys can't press it again. */
-let pressed: HTMLButtonElement | undefined;
 
 /** Milliseconds of a wait that customers don't notice. To build the mark for them would take longer than most waits. */
 const unnoticed = 250;
@@ -43,9 +39,6 @@ export function awaitMark(): void {
 function startLoader(): void {
   const indicator = spinner();
   if (!indicator?.matches('.dispnone, .viewhidden')) return;
-  const { activeElement } = document;
-  pressed = activeElement instanceof HTMLButtonElement ? activeElement : undefined;
-  pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
   document.body.classList.add('at-work');
   awaitMark();
@@ -72,8 +65,6 @@ function stopLoader(): void {
   clearTimeout(markTimer);
   for (const element of [spinner(), mark()]) element?.classList.add('dispnone');
   document.body.classList.remove('at-work');
-  if (pressed) regainFocus(pressed);
-  pressed = undefined;
   // The reply may have filled the page.
   requestAnimationFrame(letKeysScroll);
 }
@@ -83,7 +74,6 @@ function stopLoader(): void {
  * too early, to find a new place for them.
  */
 export function leaveFocus(): void {
-  pressed = undefined;
   getSelection()?.removeAllRanges();
   const { activeElement } = document;
   // A field would take this for the end of its input.

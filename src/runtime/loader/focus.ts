@@ -53,18 +53,14 @@ export function watchFocus(): void {
   // VoiceOver presses buttons without giving them the focus.
   for (const type of ['focusin', 'click']) document.addEventListener(type, note, { capture: true });
   document.addEventListener('focusout', ({ relatedTarget }) => {
-    if (relatedTarget) return;
-    requestAnimationFrame(() => {
-      // The end of the busy state gives the focus back itself.
-      if (last && !canFocus(last.control) && !document.body.matches('.at-work')) regainFocus(last.control);
-    });
+    if (!relatedTarget) requestAnimationFrame(regainFocus);
   });
 }
 
-/** Gives the focus, if nothing has it, back to a control, or to its replacement. */
-export function regainFocus(control: HTMLElement): void {
-  if (document.activeElement !== document.body) return;
-  const next = canFocus(control) ? control : last?.control === control && successorOf(last);
+/** Moves on from a control that has disappeared with the focus, if nothing else has that by then. */
+function regainFocus(): void {
+  if (!last || canFocus(last.control) || document.activeElement !== document.body) return;
+  const next = successorOf(last);
   if (!next) return;
   if (next.tabIndex < 0) next.tabIndex = -1;
   next.focus({ preventScroll: true });
