@@ -24,6 +24,8 @@ async function openWithSheet(page: Page, dismissable = true): Promise<void> {
       backPressed = () => fernlight.app.seen.push('back');`,
   });
   await launch(page, 'Accounts');
+  // As on an iPhone, a tap gives a button no focus.
+  await page.evaluate(() => document.addEventListener('mousedown', (event) => event.preventDefault()));
   await page.getByRole('button', { name: 'Choose' }).click();
   // Until then, it takes no taps.
   await page.waitForFunction(() => !document.getAnimations().length && !document.querySelector('.arriving'));

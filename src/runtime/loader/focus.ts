@@ -42,6 +42,12 @@ function note({ target }: Event): void {
   last = { control, page, spot: { selector, index }, around: control.parentElement, frame };
 }
 
+/** An iPhone presses buttons without giving them the focus, and a message that closes would return it elsewhere. */
+function focusPressed({ target, isTrusted }: Event): void {
+  const pressed = (target as Element).closest<HTMLElement>('button, [type=checkbox], [type=radio]');
+  if (isTrusted) pressed?.focus({ preventScroll: true });
+}
+
 const showFocus = (isShown: boolean): boolean => document.body.classList.toggle('by-keys', isShown);
 
 /** Starts to watch the focus. The start page calls it once. */
@@ -50,8 +56,8 @@ export function watchFocus(): void {
   // The keys of a phone's own keyboard only type.
   const moves = (key: string) => key === 'Tab' || key.startsWith('Arrow');
   document.addEventListener('keydown', ({ key }) => moves(key) && showFocus(true), true);
-  // VoiceOver presses buttons without giving them the focus.
-  for (const type of ['focusin', 'click']) document.addEventListener(type, note, { capture: true });
+  document.addEventListener('focusin', note, true);
+  document.addEventListener('click', focusPressed, true);
   document.addEventListener('focusout', ({ relatedTarget }) => {
     if (!relatedTarget) requestAnimationFrame(regainFocus);
   });
