@@ -100,7 +100,9 @@ test('keys go on where a control was left, or from what replaced it', async ({ o
           ))}
         </div>
       </View>
-      <View name="form">Form</View>
+      <View name="form">
+        <p>Who is it?</p>
+      </View>
     </Screen>
   );
   await addScreen(page, 'Payees', {
@@ -134,6 +136,7 @@ test('keys go on where a control was left, or from what replaced it', async ({ o
     await button(pressed).press('Enter');
     await expect(next).toBeFocused();
   }
+  await expect(view('New payee')).toHaveAccessibleDescription('Who is it?');
   await pressBack(page);
   await expect(button('Add payee')).toBeFocused();
 });

@@ -6,6 +6,7 @@ import { isBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device/device.ts';
 import { keepPageAboveKeyboard, letKeyboardMovePage } from '../../shell/fields/keyboard.ts';
 import { isMessageOpen } from '../../shell/question.ts';
+import { sayBeginning } from '../page/beginning.ts';
 
 /** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */
 export function openSheet(id: ElementId): void {
@@ -15,12 +16,7 @@ export function openSheet(id: ElementId): void {
     keepPageAboveKeyboard();
     sheet.addEventListener('close', freeKeyboard, { once: true });
   }
-  // Text at the top is what the sheet is opened for. It can't take the focus, so it is said with the title.
-  const text = sheet.querySelector('.sheet-body > p:first-child, .sheet-body > dl:first-child');
-  if (text) {
-    text.id ||= `${id}Text`;
-    sheet.setAttribute('aria-describedby', text.id);
-  }
+  sayBeginning(sheet, id, 'p, dl');
   sheet.showModal();
   ignoreDoubleTap(sheet);
   raiseMessage();

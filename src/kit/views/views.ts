@@ -4,6 +4,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { sayBeginning } from '../page/beginning.ts';
 import type { BackKey } from './wayBack.ts';
 import { leaveTo, type WayOut } from './wayOut.ts';
 
@@ -60,6 +61,8 @@ export function defineViews<Name extends string>(
     if (!shown) return undefined;
     // The header's controls lead elsewhere now.
     ignoreDoubleTap(shown.closest('.rolepage'));
+    // Many views have the title of their page.
+    sayBeginning(shown, name, 'p, dl, h2, .field, .list-row');
     // The keyboard and a screen reader go on from here.
     shown.focus({ preventScroll: true });
     letKeysScroll();
