@@ -109,8 +109,8 @@ function showFirstWrong(): void {
   frame.onkeydown = ({ key, target }) => {
     if (target === frame && /^(.|Enter|ArrowDown)$/.test(key)) first.focus();
   };
-  // An error that was there before isn't announced again.
-  frame.setAttribute('aria-describedby', first.getAttribute('aria-describedby') ?? '');
+  // An error that was there before isn't announced again. The hint before it is part of the frame.
+  frame.setAttribute('aria-describedby', first.getAttribute('aria-describedby')?.split(' ').pop() ?? '');
   frame.focus({ preventScroll: true });
 }
 
