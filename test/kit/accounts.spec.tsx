@@ -120,6 +120,9 @@ test('if the bank does not say which accounts may pay, the customer can try agai
     (loader.modules['./src/shell/accounts/list.ts'] as typeof list).accounts.forget(),
   );
   await allowed.getByRole('button', { name: /^Current/ }).click();
+  desk.bank.orderFault(testId, 'Customer360', 'unreachable');
+  await allowed.getByRole('button', { name: 'Show balance' }).click();
+  await expect(allowed.getByText('Balance not available right now')).toBeVisible();
   await allowed.getByRole('button', { name: 'Show balance' }).click();
   await expect(allowed.getByText('Avl Bal : ₹ 190.00')).toBeVisible();
 });

@@ -1,8 +1,7 @@
 import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
-import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { showBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
+import { showBalance, showNoBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
 import { type AccountFace, chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import {
   type AccountFilter,
@@ -133,11 +132,13 @@ export async function askBalance(id: ElementId): Promise<void> {
     void showSwitchBalance(AccountNo, CurrencyCode, () => chosenAccount(id)?.AccountNo === AccountNo);
     return;
   }
-  await customerAccounts.latest({ silent: true, anywhere: false });
+  // The old balance would tell a customer that their last payment hasn't left.
+  const isCurrent = await customerAccounts.latest({ silent: true, anywhere: false });
   const { BalanceAvail } = account;
   const balance = money(isOwed ? owedSum(BalanceAvail) : BalanceAvail, CurrencyCode);
   const name = isOwed || notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
-  showBalance(balance ? name + balance : literal('PLQ-GETBAL-ERROR'), [id]);
+  if (isCurrent && balance) showBalance(name + balance, [id]);
+  else showNoBalance([id]);
 }
 
 interface NeededOffer<Account extends AccountFace> extends Offer<Account> {

@@ -21,7 +21,7 @@ export async function showSwitchBalance(
   if (!isSelected()) return;
   const balance = readBalance(reply?.Message_Res);
   if (balance === undefined) {
-    getAccBalFail();
+    showNoBalance();
     return;
   }
   showBalance(` Avl Bal : ${money(balance, currency)}`);
@@ -34,10 +34,10 @@ function readBalance(message?: { 54?: string }): number | undefined {
   return sign === 'D' ? -convertoAmt(digits) : convertoAmt(digits);
 }
 
-function getAccBalFail(): void {
-  showBalance(literal('PLQ-GETBAL-ERROR'));
+export function showNoBalance(places = forms): void {
+  showBalance(literal('PLQ-GETBAL-ERROR'), places);
   // The next try may bring it, and the customer may have no other account to select.
-  for (const form of forms) show(`getBal_Btn_${form}`);
+  for (const form of places) show(`getBal_Btn_${form}`);
 }
 
 /** Shows a balance instead of the button that asked for it. */
