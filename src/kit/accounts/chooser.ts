@@ -1,7 +1,7 @@
 import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { showBalance, showNoBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
+import { getAccBalFail, showBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
 import { type AccountFace, chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import {
   type AccountFilter,
@@ -138,7 +138,7 @@ export async function askBalance(id: ElementId): Promise<void> {
   const balance = money(isOwed ? owedSum(BalanceAvail) : BalanceAvail, CurrencyCode);
   const name = isOwed || notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
   if (isCurrent && balance) showBalance(name + balance, [id]);
-  else showNoBalance([id]);
+  else getAccBalFail([id]);
 }
 
 interface NeededOffer<Account extends AccountFace> extends Offer<Account> {

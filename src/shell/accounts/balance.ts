@@ -21,7 +21,7 @@ export async function showSwitchBalance(
   if (!isSelected()) return;
   const balance = readBalance(reply?.Message_Res);
   if (balance === undefined) {
-    showNoBalance();
+    getAccBalFail();
     return;
   }
   showBalance(` Avl Bal : ${money(balance, currency)}`);
@@ -34,7 +34,7 @@ function readBalance(message?: { 54?: string }): number | undefined {
   return sign === 'D' ? -convertoAmt(digits) : convertoAmt(digits);
 }
 
-export function showNoBalance(places = forms): void {
+export function getAccBalFail(places = forms): void {
   showBalance(literal('PLQ-GETBAL-ERROR'), places);
   // The next try may bring it, and the customer may have no other account to select.
   for (const form of places) show(`getBal_Btn_${form}`);
