@@ -102,7 +102,7 @@ export function askPhone<Name extends keyof AskedServices>(
   return new Promise((resolve) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const settle = (answer: PhoneAnswer<Name>) => {
-      // The timer would keep the request until it ends, and a PIN in it.
+      // Until the timer ends, it keeps the request, and any PIN in it.
       clearTimeout(timer);
       delete answers[done];
       delete answers[failed];

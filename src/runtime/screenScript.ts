@@ -12,7 +12,7 @@ const published = new Map<Members, Set<string>>();
  * `backPressed` is what the container's back key runs; on a screen without one the key leads to the previous screen.
  */
 export function publishScreen({ backPressed = fernlight.app.leavePage, ...members }: Members): void {
-  // Before the login, no session ends after a customer who has unlocked their accounts for a payment.
+  // A payment before the login has no session whose end could remove the accounts that its customer has unlocked.
   if (!isLoggedIn() && loader.type === 'PAGE') forgetScreens();
   place(fernlight.app, members);
   publishGlobals({ backPressed });

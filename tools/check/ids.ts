@@ -41,7 +41,7 @@ export function unknownIds(pages: Page[], start: string, scripts: Source[], proj
 /** Such as "#amount" or "[name=cause]". */
 const idInSelector = /(?:#|\[name="?)([\w-]+)/g;
 
-/** The names in each script: what it has where the compiler expects the ID of an element or the name of a view. */
+/** The texts of each script that the compiler expects to be the ID of an element or the name of a view. */
 function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<string>[] {
   // As a generator, it asks the compiler about all places at once.
   function* idsAt(node: Name) {

@@ -40,7 +40,7 @@ export function misreadValues(scripts: Source[], { program, checker }: Project):
     // The compiler itself refuses `if (ask())` and `ask() === true`.
     if (isPrefixUnaryExpression(node) && node.operator === SyntaxKind.ExclamationToken)
       return [isPromise, 'lacks its "await"', node.operand];
-    // Whoever sends an order in one of these ways must also tell the customer of a refusal.
+    // These answers may be a no or a refusal, which the code must act upon.
     if (isAwaitExpression(node) && isExpressionStatement(node.parent))
       return /^(ask|authorise|sendOrder)\(/.test(node.expression.getText())
         ? [isAnswer, 'has an answer that decides what follows. Read it', node.expression]

@@ -59,7 +59,7 @@ const flow = orderFlow<UpiPayment>({
         // No check that has begun since may cover it.
         latestCheck += 1;
         return {
-          // A payment that isn't made has only its own number, which the history calls the same.
+          // Without success there is only the payment's own number. The history calls it by this name, too.
           ...(outcome.verdict !== 'success' && { reference: payment.txnId, referenceName: 'Transaction ID' }),
           rows: bookedRows(outcome, payment, ({ address }) => [
             ['Pay to', payment.payee.name],

@@ -45,7 +45,7 @@ export async function openDematAccount(): Promise<void> {
     await tell('QZR-LOGIN-TECH');
     return;
   }
-  // Customers with an account were asked before this page opened.
+  // Customers who already have a demat account were asked before this page opened.
   const hasAgreed = dematOpening.given()?.respCode === '1';
   if (!hasAgreed && !(await wantsAccount(order))) return;
   // The depository still has to ask the bank about the customer.

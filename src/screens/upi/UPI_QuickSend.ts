@@ -54,7 +54,7 @@ const flow = orderFlow<Draft>({
 });
 export const { proceed, leave, backPressed } = flow;
 
-/** The next payment leaves from the same account. After a saved payee, it begins with the others. */
+/** The next payment leaves from the same account. If a saved payee was paid, it begins with the list of payees. */
 export function restart(): void {
   const { account, isSaved } = flow.draft;
   const payees = isSaved ? (typedIn('payeeType') as PayeeType) : undefined;

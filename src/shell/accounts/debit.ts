@@ -95,7 +95,7 @@ function newBalances(listed: AccountRecord): Partial<AccountRecord> {
   return now ? { BalAvailable: now.BalAvailable, NetWithdrawablebalance: now.NetWithdrawablebalance } : {};
 }
 
-/** These screens take no money from an account. One that two must sign for can't pay in the app, but has cheques. */
+/** Screens that take no money. An account for which two people must sign can't pay in the app, but has cheques. */
 const payNothing: ScreenId[] = [
   'AccountDetailsSharing',
   'StopChequePayment',

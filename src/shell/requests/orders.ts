@@ -47,7 +47,7 @@ const isMessageUnread = (): boolean => latest?.message !== undefined && isUnansw
 export const unreadOutcome = (): string | undefined =>
   isOrderUnderWay() || isMessageUnread() ? latest?.place : undefined;
 
-/** Between two looks at whether a page still waits for something. */
+/** The time between two looks at whether something is still open or on its way. */
 export const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 300));
 
 /** Waits until the customer has read a message about an order, which a question of the session may have covered. */

@@ -161,7 +161,7 @@ export function paymentRows(payment: BillPayment): Row[] {
     ['Amount if paid late', sum(bill?.late_payment_amount)],
   ];
   return [
-    // The selected one is paid, whatever its bills call it.
+    // The money goes to the selected biller, whatever name its bills have.
     ['Biller', biller.biller_name],
     ...billRows(payment),
     ...terms.filter(([, value]) => value),

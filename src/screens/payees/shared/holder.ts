@@ -166,7 +166,7 @@ function showText(suffix: string, text: string): void {
   document.querySelector('input:focus')?.scrollIntoView({ block: 'nearest' });
 }
 
-/** Its place in the list, as several kinds may have the same code. */
+/** The kind that the customer has selected, by its place in the list: several kinds may have the same code. */
 let ownAccType = 0;
 
 /** If the bank has sent the kind of account, it can't be changed. */
