@@ -30,7 +30,7 @@ export const { proceed, backPressed } = orderFlow({
           finish(reason),
       // No page shows a PIN.
       kind: 'change',
-      seenIn: ['first whether the new PIN works', returnToCardMenu],
+      seenIn: ['whether the new PIN works', returnToCardMenu],
     }),
     async () => {
       await finish('PIN has been updated successfully.Please use the new PIN for all new transactions.');

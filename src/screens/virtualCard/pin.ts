@@ -35,7 +35,7 @@ export const newPin = orderFlow({
         refused: [`${event}_failure`, `${event}_failure`],
       },
       kind: 'change',
-      seenIn: ['first whether the new PIN works', backHome],
+      seenIn: ['whether the new PIN works', backHome],
     }),
     async () => {
       reportStep(`${event}_success`);
