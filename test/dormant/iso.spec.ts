@@ -3,7 +3,6 @@ import { test as deskTest } from '../desk.ts';
 import '../../src/runtime/formats/convertDate.ts';
 import { completeDefinition, type DataNode } from '../../src/runtime/definition.ts';
 import { answerRequests } from './bank.ts';
-import { loadRules } from './interfaces.ts';
 import '../../src/dormant/requests/iso/convert.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
@@ -39,6 +38,20 @@ const record = {
   birthday: '29-02-2000 00:00:00',
   amount: 12.34,
 };
+
+/** Puts an interface with the rules of its fields, by node and field, into the interface map. */
+function loadRules(name: string, attributes: object, nodes: Record<string, Record<string, object>>): void {
+  const nodesmap = Object.fromEntries(
+    Object.entries(nodes).map(([node, fields]) => {
+      const elms = Object.entries(fields).map(([field, rules]) => ({ name: field, ...rules }));
+      return [
+        node,
+        { elms, elmsmap: Object.fromEntries(elms.map((rule) => [`${node}__${rule.name}`, rule])) },
+      ];
+    }),
+  );
+  fernlight.data.interfacesmap = { [name]: { name, nodesmap, ...attributes } as never };
+}
 
 test.beforeEach(() => {
   const ends = ['Req', 'Res'].map((end) => ({ [`Message_${end}`]: tags, [`Payment${end}`]: kinds }));

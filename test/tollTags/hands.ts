@@ -46,16 +46,6 @@ export async function chooseVehicle(page: Page, number: string): Promise<void> {
   await isReady(page);
 }
 
-export const balanceOf = (page: Page, number: string) =>
-  page.locator('#tagVehicles .tag-card', { hasText: number }).locator('.amount');
-
-/** Types the amount and confirms it. */
-export async function confirmAmount(page: Page, amount: string): Promise<void> {
-  await page.getByLabel('Amount').fill(amount);
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-}
-
 export const vehiclePictures = [
   'Registration certificate, front',
   'Registration certificate, back',
@@ -64,22 +54,4 @@ export const vehiclePictures = [
 
 export async function addPictures(page: Page, fields: string[]): Promise<void> {
   for (const field of fields) await addPicture(page, field);
-}
-
-/** From the form of a new vehicle to its price. */
-export async function describeVehicle(page: Page, number: string): Promise<void> {
-  for (const [label, value] of [
-    ['Vehicle number', number],
-    ['Chassis number', 'ma3fjeb1s00100999'],
-    ['Engine number', 'k12mn4455667'],
-    ['Registration certificate (RC) number', 'rc4477'],
-    ['Registered in', 'Mysuru'],
-    ['Alternate mobile number', '+91 9900011223'],
-  ]) {
-    await page.getByLabel(label).fill(value);
-  }
-  await tap(page, 'Next');
-  await expect(page.locator('#vehicleRows')).toContainText(number.toUpperCase());
-  await tap(page, 'Next');
-  await expect(page.locator('#priceRows')).toContainText('Amount payable');
 }

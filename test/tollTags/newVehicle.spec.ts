@@ -19,7 +19,7 @@ import {
   turnTo,
   typeMpin,
 } from '../hands.ts';
-import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
+import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
 
 async function openForm(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Add new vehicle' }).click();
@@ -27,6 +27,24 @@ async function openForm(page: Page): Promise<void> {
 }
 
 const acceptTerms = (page: Page) => tick(page.getByLabel('I accept the terms and conditions'));
+
+/** From the form of a new vehicle to its price. */
+async function describeVehicle(page: Page, number: string): Promise<void> {
+  for (const [label, value] of [
+    ['Vehicle number', number],
+    ['Chassis number', 'ma3fjeb1s00100999'],
+    ['Engine number', 'k12mn4455667'],
+    ['Registration certificate (RC) number', 'rc4477'],
+    ['Registered in', 'Mysuru'],
+    ['Alternate mobile number', '+91 9900011223'],
+  ]) {
+    await page.getByLabel(label).fill(value);
+  }
+  await tap(page, 'Next');
+  await expect(page.locator('#vehicleRows')).toContainText(number.toUpperCase());
+  await tap(page, 'Next');
+  await expect(page.locator('#priceRows')).toContainText('Amount payable');
+}
 
 test('a tag is ordered from an account with three pictures', async ({ openApp, desk }, { testId }) => {
   const page = await openTags(openApp);

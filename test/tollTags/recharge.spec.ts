@@ -13,12 +13,21 @@ import {
   tap,
   turnTo,
 } from '../hands.ts';
-import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './hands.ts';
+import { chooseVehicle, openTags, openTagsBeforeLogin } from './hands.ts';
 
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
 const fromTag = (page: Page) => page.getByRole('tab', { name: 'From another tag' }).click();
 /** The tag selected for the recharge. */
 const target = (page: Page) => page.locator('#chargedTag .swiper-slide-active');
+const balanceOf = (page: Page, number: string) =>
+  page.locator('#tagVehicles .tag-card', { hasText: number }).locator('.amount');
+
+/** Types the amount and confirms it. */
+async function confirmAmount(page: Page, amount: string): Promise<void> {
+  await page.getByLabel('Amount').fill(amount);
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+}
 
 test('a tag is recharged from an account, and the home and the list show its new balance', async ({
   openApp,
