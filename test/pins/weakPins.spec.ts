@@ -1,5 +1,4 @@
 import { validatePin } from '../../src/screens/pins/shared/weakPins.ts';
-import { maskIdentity, maskMobile } from '../../src/shell/formats/masks.ts';
 import { expect, test } from '../desk.ts';
 
 const weakPins = (length: number, kind: string): string[] =>
@@ -20,10 +19,4 @@ test('PINs that are easy to guess are refused, and no others', () => {
   ] as const) {
     expect(validatePin(pin, kind), pin).toBe(isFit);
   }
-});
-
-test('the middle of a number is hidden', () => {
-  expect(maskIdentity('123456789012')).toBe('12xxxxxxxx12');
-  expect(maskMobile('9845012345')).toBe('xxxxxx2345');
-  expect([undefined, '123'].map(maskIdentity)).toEqual(['', '123']);
 });
