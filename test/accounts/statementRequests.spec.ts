@@ -164,9 +164,10 @@ test('an ordered statement is left behind, even if the bank has closed every pag
   await atHome(page);
 });
 
-test("a service opens once the bank has confirmed that it isn't closed", async ({ desk, openApp }, {
-  testId,
-}) => {
+test("a service opens for accounts that can have it, once the bank has confirmed that it isn't closed", async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
@@ -197,7 +198,7 @@ test("a service opens once the bank has confirmed that it isn't closed", async (
   await read(page, /^We can't send these statements/);
   await atHome(page);
   expect(checks).toHaveLength(0);
-  // Those with only a loan don't fill in a form in vain.
+  // Customers with only a loan learn it before they fill in the form.
   await page.evaluate(() => {
     for (const account of Qzr.AccountList) account.Flg = 'LN';
     fernlight.util.launchScreen('EmailStatement', 9);

@@ -254,7 +254,10 @@ test('a deposit is closed from its card', async ({ desk, openApp }, { testId }) 
   await onScreen(page, 'RD_Redemption');
 });
 
-test('a customer with only a loan finds it among all accounts', async ({ desk, openApp }, { testId }) => {
+test('a customer with only a loan finds it among all accounts, with its latest balance', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: '20000001:Kavya' });
   await logIn(page);
   desk.bank.phone(testId).ledger[0].balance = 7700;

@@ -156,9 +156,11 @@ test('each customer gets the MPIN notice once a day, and no reminder replaces it
   await onScreen(page, 'ChangePassword');
 });
 
-test('an e-mail address counts as verified after the right OTP', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('an e-mail address counts as verified after the right OTP; a second wrong one ends the check', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   desk.bank.phone(testId).reminders.add('email');
   await openApp({ users: demoUser });
   const sent = requestsTo(page, 'EmailCheck');

@@ -2,9 +2,10 @@ import { expect, requestsTo, test } from '../desk.ts';
 import { authorise, daysOffered, enterDay, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
 import { askPlaces, days, findTrains, openHub } from './hands.ts';
 
-test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a customer becomes a user of the railway, with an office elsewhere, and returns to the chosen train', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openHub(openApp);
   const sent = requestsTo(page, 'IrctcUserRegnForgotPassThreefactor', 'IrctcCheckUserAvailability');
 

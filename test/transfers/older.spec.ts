@@ -92,7 +92,13 @@ test('the account that pays is not offered as payee, and another kind of payee s
   await page.locator('#popup_ok').click();
   await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
   await expect(page.getByText('Lunch')).toBeVisible();
+});
 
+test('if the answer is lost, the customer is led to the transfer in the history', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
   await openForm(page, 'Transfer');
   desk.bank.orderFault(testId, 'TransferAuth', 'silence');
   await order(page, '50100087654321');

@@ -160,7 +160,7 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   await expect(page.locator('#Benef_w')).toHaveValue('CA');
 });
 
-test('the kind of account that comes with its limits counts, even if the customer has continued', async ({
+test('the kind of account that comes with its limits counts even if the customer has continued; a new transfer begins empty', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

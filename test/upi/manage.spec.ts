@@ -115,7 +115,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await accountsShown(page);
   const payer = page.locator('.pt-page-current #payer .swiper-slide-active');
   await expect(payer).toContainText('asha@qzr');
-  // So does one that is selected in the form, and the list of payees stays open.
+  // An account selected in the form stays selected, too, and the list of payees stays open.
   await page.locator('#payer .swiper').press('ArrowLeft');
   await expect(payer).toContainText('asha.new@qzr');
   await page.getByRole('tab', { name: 'Payees' }).click();
