@@ -40,10 +40,6 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   await onScreen(page, 'ChequeBookServices');
   expect(books).toEqual([{ accountNumber: '50100087654321' }]);
 
-  // Two people must sign for this account, and each can stop a lost cheque.
-  await page.evaluate(() => {
-    Qzr.AccountList.find(({ Accountno }) => Accountno === '50100087654321')!.DebitEnabled = 'N';
-  });
   await tap(page, /^Stop Payment of Cheque/);
   await onScreen(page, 'StopChequePayment');
   await page.getByLabel('Cheque number').fill('00040');

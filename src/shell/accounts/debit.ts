@@ -95,19 +95,12 @@ function newBalances(listed: AccountRecord): Partial<AccountRecord> {
   return now ? { BalAvailable: now.BalAvailable, NetWithdrawablebalance: now.NetWithdrawablebalance } : {};
 }
 
-/** Screens that take no money. An account for which two people must sign can't pay in the app, but has cheques. */
-const payNothing: ScreenId[] = [
-  'AccountDetailsSharing',
-  'StopChequePayment',
-  'ChequeStatusEnquiry',
-  'DomesticTE',
-];
-
 /** The accounts that the current screen may offer for a payment. Without relation types all of them count. */
 export function allowedAccounts(relationTypes?: string[] | ''): DebitAccount[] {
   const accounts = findAccounts({
     kinds: ['SB', 'CA', 'OD'],
-    debit: !payNothing.includes(fernlight.data.scrid),
+    // Sharing the details of an account takes no money from it.
+    debit: fernlight.data.scrid !== 'AccountDetailsSharing',
     relations: relationTypes?.length ? [...relationTypes] : undefined,
   });
   return accounts.map(offeredAccount);
