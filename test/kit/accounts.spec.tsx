@@ -92,7 +92,7 @@ test('a new offer replaces all of the old one; without any account the customer 
     const refused = () => fernlight.app.seen.push('led out');
     fernlight.app.offerDebitAccounts('FromAccRow', { refused }, ['NONE']);
   });
-  await expect(page.locator('#popup_title')).toHaveText('No account for payments here');
+  await expect(page.locator('#popup_title')).toHaveText('No suitable account');
   await read(page, 'You are not allowed for this transaction.');
   await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['led out']);
   await expect.poll(() => chosen(page)).toEqual([undefined, '9']);

@@ -107,7 +107,7 @@ export function allowedAccounts(relationTypes?: string[] | ''): DebitAccount[] {
 }
 
 /** Tells customers that they can't use a service. The title says why: most lack the account, loan or deposit for it. */
-export const notAllowed = (title = 'No account for payments here'): Notice => [
+export const notAllowed = (title = 'No suitable account'): Notice => [
   'PLQ-INFORMATION',
   'You are not allowed for this transaction.',
   { title },
