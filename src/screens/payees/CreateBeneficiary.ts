@@ -102,7 +102,6 @@ async function leaveClosedKind(): Promise<void> {
 }
 
 function showInList({ payee }: Addition): void {
-  payeeForm.handBack(payee.bentype);
   allPayees.open(payee.bentype);
 }
 

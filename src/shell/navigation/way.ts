@@ -126,18 +126,14 @@ function arrive(page: Page, left: Page, isBack: boolean, given: unknown): void {
   }
   // After an order, they look for their balance, which is at the top of the home.
   if (left.isDone && ['LandingPage', left.exit?.screen].includes(page.screen)) page.place = undefined;
-  // A search for the payee they have just paid would hide the next one.
-  else if (left.isDone && page.place) page.place.searches = {};
+  // A search would hide the payee they have just added, or the next one to pay.
+  else if (page.place && (left.isDone || left.result !== undefined)) page.place.searches = {};
 }
 
 /** The page is there, and gets its former state back. */
 export function resumePage(): void {
   const page = way.at(-1);
-  if (page?.place) {
-    // An earlier search would hide what the customer has just added.
-    if (page.backFrom?.result !== undefined) page.place.searches = {};
-    resumePlace(page.place);
-  }
+  if (page?.place) resumePlace(page.place);
   if (!page?.backFrom) return;
   const tapped = () => {
     page.backFrom = undefined;
