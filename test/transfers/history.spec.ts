@@ -138,11 +138,9 @@ test('the bank is asked about one transfer, and its answer stays with that one',
     'Failed',
     'Failed',
   ]);
-  await tap(page, 'Raise a complaint');
+  await tap(page, 'Raise grievance ticket');
   await onScreen(page, 'RaiseNewGrievance');
-  await expect(page.getByLabel('What happened?')).toHaveValue(
-    /^Date and time: 5 Mar 2024, Reference number: R2, Amount: ₹\s30.00\n$/,
-  );
+  await expect(page.getByLabel('What happened?')).toHaveValue(/Reference number: R2, .*Amount: ₹\s30.00\n$/);
 });
 
 test("a custom period stays within the bank's records", async ({ openApp, desk, page }, { testId }) => {

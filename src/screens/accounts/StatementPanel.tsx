@@ -9,7 +9,7 @@ import type { Operation } from '../../kit/page/actions.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import { complainAbout } from '../serviceRequests/shared/grievances.ts';
+import { openGrievanceAbout } from '../serviceRequests/shared/grievances.ts';
 import { showEntry } from './entrySheet.ts';
 import type { ShownEntry } from './shared/miniStatements.ts';
 
@@ -50,8 +50,8 @@ export function EntrySheet() {
       id="entrySheet"
       title="Transaction"
       footer={
-        <Button look="secondary" run={complainAbout} with={['entryRows']}>
-          Raise a complaint
+        <Button look="secondary" run={openGrievanceAbout} with={['entryRows']}>
+          Raise grievance ticket
         </Button>
       }
     >

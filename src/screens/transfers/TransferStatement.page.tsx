@@ -9,7 +9,7 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import { complainAbout } from '../serviceRequests/shared/grievances.ts';
+import { openGrievanceAbout } from '../serviceRequests/shared/grievances.ts';
 import { back, type ShownTransfer, showTransfer, TransStatus } from './TransferStatement.ts';
 
 const transfer = fieldsOf<ShownTransfer>();
@@ -55,18 +55,18 @@ export default (
           <Button id="transferStatus" look="secondary" run={TransStatus}>
             Check status
           </Button>
-          <Button look="secondary" run={complainAbout} with={['transferDetails']}>
-            Raise a complaint
+          <Button look="secondary" run={openGrievanceAbout} with={['transferDetails']}>
+            Raise grievance ticket
           </Button>
         </>
       }
     >
       <Summary id="transferDetails" />
       <Notice id="transferNews" hidden>
-        The bank has confirmed this transfer. If the money is still missing, raise a complaint.
+        The bank has confirmed this transfer. If the money is still missing, raise a grievance ticket.
       </Notice>
       <Notice id="transferFailed" hidden>
-        If the money has left your account and doesn't come back, raise a complaint.
+        If the money has left your account and doesn't come back, raise a grievance ticket.
       </Notice>
     </Sheet>
   </Screen>

@@ -23,14 +23,9 @@ function openScreenFor(type: Type, about?: string): Promise<void> {
 /** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
 export const openGrievanceScreen = (type: Type): Promise<void> => openScreenFor(type);
 
-/** The rows by which clerks find a payment. */
-const facts = /^(Money|Amount|Date|Reference)/;
-
-/** Opens a new grievance about the payment in a `Summary`. */
-export function complainAbout(payment: ElementId): Promise<void> {
-  const found = linesOf(payment).filter((line) => facts.test(line));
-  return openScreenFor('INIT', `${found.join(', ')}\n`);
-}
+/** Opens a new grievance that begins with the payment in a `Summary`. */
+export const openGrievanceAbout = (payment: ElementId): Promise<void> =>
+  openScreenFor('INIT', `${linesOf(payment).join(', ')}\n`);
 
 export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
 
@@ -38,4 +33,4 @@ export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
 export const seenInGrievances: SeenIn = ['your grievances', openGrievances];
 
 publish(fernlight.app.common, { GrievanceTicket: openGrievanceScreen });
-publish(fernlight.app, { complainAbout });
+publish(fernlight.app, { openGrievanceAbout });
