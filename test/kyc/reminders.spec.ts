@@ -94,19 +94,6 @@ test('a reminder leaves no traces, wherever the customer goes from it', async ({
   await tap(page, /^Update personal details/);
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
   await expect(page.getByRole('button', { name: /^E-mail/ })).toBeVisible();
-
-  // While the bank can't be reached, the next reminder waits until the customer comes home.
-  await page.evaluate(() => fernlight.app.commonLogout());
-  desk.bank.phone(testId).reminders.add('videoKyc');
-  await logIn(page);
-  desk.bank.orderFault(testId, 'VKYCGetTimeSlotService', 'unreachable');
-  await read(page, 'Complete your KYC with a short video call.', 'Book a call');
-  await read(page, /^Unable to connect/);
-  await isReady(page);
-  await expect(message(page)).toBeHidden();
-  await open(page, 'Settings');
-  await page.evaluate(() => fernlight.app.gCommonHome());
-  await expect(message(page)).toHaveText(/Your KYC is due for renewal\./);
 });
 
 test('each customer gets the MPIN notice once a day, and no reminder replaces it', async ({

@@ -2,7 +2,7 @@ import { fetchSlots, type VideoSlots } from '../../../bank/videoCalls.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { screenWith } from '../../../shell/navigation/given.ts';
 import { ask, tell } from '../../../shell/question.ts';
-import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /** Opened with the times that the bank offers. */
 export const callBooking = screenWith<Partial<VideoSlots>>('VKYC_Booking');
@@ -10,21 +10,16 @@ export const callBooking = screenWith<Partial<VideoSlots>>('VKYC_Booking');
 /** Opens the booking of a video call. Returns "next" if there is nothing to book, or the customer declines. */
 export async function bookVideoCall(): Promise<'next' | undefined> {
   reportTap('vkyc');
-  let isAnswered = true;
-  const times = await findCallTimes((cause) => {
-    isAnswered = cause === 'refused';
-  });
-  if (times) callBooking.open(times);
-  // Without the bank, the next reminder would count as shown, though nobody has seen it.
-  return times || !isAnswered ? undefined : 'next';
+  const times = await findCallTimes();
+  if (!times) return 'next';
+  callBooking.open(times);
+  return undefined;
 }
 
 /** Asks the bank when it can call. Returns undefined after telling the customer why there is no time to select. */
-export async function findCallTimes(
-  afterFailure?: CallOptions['afterFailure'],
-): Promise<Partial<VideoSlots> | undefined> {
+export async function findCallTimes(): Promise<Partial<VideoSlots> | undefined> {
   const VkycGetTimeSlotReq = { Type: 'INIT', BookingType: '', scheduleTime: '' } as const;
-  const reply = await callBank(fetchSlots, { VkycGetTimeSlotReq }, { afterFailure });
+  const reply = await callBank(fetchSlots, { VkycGetTimeSlotReq });
   if (!reply) return undefined;
   const { response } = reply.VkycGetTimeSlotRes;
   const { messageCode, message = '' } = response;
