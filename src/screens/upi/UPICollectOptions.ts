@@ -18,14 +18,7 @@ import type { ShownUpiPayee } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { newRequest, payeeForm, requestCode, requestToPayee } from './shared/screens.ts';
 
-const flow = requestFlow([readForm, findPayer]);
-export const { proceed, leave, backPressed } = flow;
-
-/** The next request is for the same account. */
-export function restart(): void {
-  newRequest.keep({ receiver: flow.draft.receiver.PAYERADDR });
-  flow.restart();
-}
+export const { proceed, restart, leave, backPressed } = requestFlow([readForm, findPayer]);
 
 export async function UPICollectOptions_Shown(): Promise<void> {
   const { receiver, isAtPayees, ...draft } = newRequest.given() ?? {};
@@ -86,6 +79,7 @@ export function onCollectSubmit(): void {
 
 function readForm(): MoneyWanted | undefined {
   const receiver = chosenLinkedAccount('receiver');
+  newRequest.keep({ receiver: receiver?.PAYERADDR });
   const payer = readFields({
     address: [
       'address',

@@ -30,7 +30,7 @@ interface Draft extends UpiPayment {
   isSaved: boolean;
 }
 
-const flow = orderFlow<Draft>({
+export const { proceed, restart, leave, backPressed } = orderFlow<Draft>({
   steps: [
     'form',
     readForm,
@@ -52,20 +52,11 @@ const flow = orderFlow<Draft>({
   exit: { screen: 'UPI_Menu', isHome: true },
   again: 'confirm',
 });
-export const { proceed, leave, backPressed } = flow;
-
-/** The next payment leaves from the same account. If a saved payee was paid, it begins with the list of payees. */
-export function restart(): void {
-  const { account, isSaved } = flow.draft;
-  const payees = isSaved ? (typedIn('payeeType') as PayeeType) : undefined;
-  newPayment.keep({ payer: account.PAYERADDR, payees });
-  flow.restart();
-}
 
 export async function UPI_QuickSend_Shown(): Promise<void> {
   const { payer, payee, payees } = newPayment.given() ?? {};
   const added = payeeForm.result();
-  // The next payment is to somebody else, from the same account.
+  // The next payment is to somebody else.
   newPayment.keep({ payer });
   if (upip2cIsBlockout === 'N') {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
@@ -100,10 +91,15 @@ export async function loadBeneficiary(): Promise<void> {
   await showSavedPayees(() => typedIn('payeeType') as PayeeType);
 }
 
+/** The next payment begins with the same account and payees. */
+function keepChoice(): void {
+  const payees = isQuick() ? undefined : (typedIn('payeeType') as PayeeType);
+  newPayment.keep({ payer: chosenLinkedAccount('payer')?.PAYERADDR, payees });
+}
+
 export function openUpiPayeeForm(): void {
-  const payees = typedIn('payeeType') as PayeeType;
-  newPayment.keep({ ...newPayment.given(), payer: chosenLinkedAccount('payer')?.PAYERADDR, payees });
-  payeeForm.open(payees);
+  keepChoice();
+  payeeForm.open(typedIn('payeeType') as PayeeType);
 }
 
 /** The payee whose row was tapped. */
@@ -120,6 +116,7 @@ export function onSelVPAList(row: Element): void {
 function readForm(): Partial<Draft> | undefined {
   const account = chosenLinkedAccount('payer');
   if (!account) return undefined;
+  keepChoice();
   if (!isQuick()) {
     if (!saved) return undefined;
     const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name, BENEFICIARYTYPE } = saved;
