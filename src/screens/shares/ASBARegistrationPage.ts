@@ -3,16 +3,14 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { clearFields, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type Rule, readFields } from '../../kit/rules/rules.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/formats/masks.ts';
-import { returnTo } from '../../shell/navigation/screens.ts';
-import { openerOf } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
-import { bidding } from './shared/screens.ts';
 
 type Ids = Pick<BidAccount, 'depositoryName' | 'dpId' | 'clientId'>;
 
@@ -22,6 +20,8 @@ interface Holder {
   name: string;
 }
 let holder: Holder;
+
+const menu: WayOut = { screen: 'EasbaMenu' };
 
 export const { proceed, leave, backPressed } = orderFlow<Ids>({
   steps: [
@@ -46,10 +46,8 @@ export const { proceed, leave, backPressed } = orderFlow<Ids>({
       reportStep('e_asba_registration_success');
       const text = reason || 'You can now bid for new shares with this demat account.';
       await tell('PLQ-INFORMATION', text, { title: 'Customer Registration Successful' });
-      if (openerOf('ASBARegistrationPage') !== bidding.screen) return 'leave' as const;
-      // Now the customer can bid for the issue that they have chosen.
-      returnTo(bidding.screen);
-      return false;
+      // Customers who came from an issue can now bid for it.
+      return 'leave' as const;
     },
   ],
   rows: ({ depositoryName, clientId, dpId }) => [
@@ -58,8 +56,7 @@ export const { proceed, leave, backPressed } = orderFlow<Ids>({
     depositoryName === 'NSDL' && ['DP ID', dpId],
     ['PAN Card', maskIdentity(holder.pan)],
   ],
-  exit: { screen: 'EasbaMenu' },
-  views: { confirm: { title: 'Confirmation' } },
+  views: { form: { back: menu }, confirm: { title: 'Confirmation' } },
 });
 
 export async function ASBARegistrationPage_Shown(): Promise<void> {
@@ -76,7 +73,7 @@ async function fetchHolder(): Promise<Holder | undefined> {
   const pan = CUST_IT_NUM.toUpperCase();
   if (pan) return { pan, name };
   await tell('QZR-ERR-PANMISMATCH');
-  leave();
+  leaveTo(menu);
   return undefined;
 }
 
