@@ -164,11 +164,4 @@ test('on an iPhone, a comma is the decimal sign of an amount, and never of a gro
     await page.getByLabel('Remarks').click();
     await expect(amount, keys).toHaveValue(left);
   }
-  // A slider can fill the field that the customer is typing in.
-  await amount.click();
-  await page.evaluate(() => {
-    const path = './src/kit/field/values.ts';
-    (loader.modules[path] as typeof import('../../src/kit/field/values.ts')).fillField('money', '1,050.00');
-  });
-  await expect(amount).toHaveValue('1050');
 });

@@ -5,7 +5,6 @@ import type { Option } from '../../runtime/page/options.ts';
 import { hasCalendar, setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { setChosen } from '../../shell/chosenRecord.ts';
-import { onAmtFocus } from '../../shell/fields/typedAmounts.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
 
 /** Writes into a field, or empties it, and clears its error. A day, in whatever form, is shown as the phone writes it. */
@@ -14,8 +13,6 @@ export function fillField(id: ElementId, value?: string | Date | null): void {
   if (!field) return;
   const day = hasCalendar(field) ? readDay(value ?? '') : null;
   field.value = day ? writeDate(day, fernlight.user.dateformat) : asText(value);
-  // The customer may be typing in it, and a group that lost a digit looks like paise.
-  if (field.inputMode === 'decimal' && field === document.activeElement) onAmtFocus(field);
   checkField(id);
 }
 

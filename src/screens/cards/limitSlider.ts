@@ -32,6 +32,8 @@ const typedLimit = (id: ElementId): string => typedIn(id) || '0';
 export function movedLimit(control: HTMLInputElement): string {
   const { id, type, value } = control;
   if (type === 'range') {
+    // An iPhone leaves the focus in the field, where a group that loses a digit would look like paise.
+    control.focus();
     fillField(`${id}_value`, unsigned(value));
     return value;
   }
