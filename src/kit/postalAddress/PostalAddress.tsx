@@ -11,7 +11,7 @@ export function PostalAddress({ children }: { children: ComponentChildren }) {
       <p>
         <strong id="postalAddress" />
       </p>
-      <p>A new address counts once your request for it is completed.</p>
+      <p>We use a new address once we have registered it.</p>
       <Button look="quiet" run={changeAddress}>
         Change address
       </Button>

@@ -13,7 +13,7 @@ export async function askForEmail(): Promise<boolean> {
   if (!Qzr.custDetails.eMail && !(await customer.renew())) return false;
   if (Qzr.custDetails.eMail) return true;
   const question =
-    "We don't have an e-mail address of yours yet. A new one counts once your request for it is completed. Would you like to add one?";
+    "We don't have an e-mail address of yours. Would you like to add one? We use it once we have registered it.";
   if (await ask(question)) personalDetails.open('email');
   return false;
 }
