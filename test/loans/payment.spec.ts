@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { LoanPaymentTerms } from '../../src/bank/loans.ts';
-import { openAccount } from '../../standin/bank/ledger.ts';
+import { credit, openAccount } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   answer,
@@ -90,7 +90,9 @@ test('the loan tapped among the accounts is selected until the customer selects 
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  desk.bank.phone(testId).ledger.push(openAccount('LN', gold, 'Gold Loan', 90000_00));
+  const { ledger } = desk.bank.phone(testId);
+  ledger.push(openAccount('LN', gold, 'Gold Loan', 89990_00));
+  credit(ledger, gold, 10_00, 'First instalment');
   await logIn(page);
   const payLoan = (loan: string) =>
     page.evaluate((number) => void fernlight.app.common.callInitLoanPayment(number), loan);
@@ -98,6 +100,7 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await onScreen(page, 'MyAccounts');
   await page.locator('#myAccounts_main_div .swiper').press('ArrowRight');
   await expect(page.locator('#myAccounts_main_div .swiper-slide-active')).toContainText(gold);
+  await expect(page.getByText('First instalment')).toBeVisible();
   await tap(page, 'Pay');
   await onScreen(page, 'LoanPayment');
   // A link leads to the accounts, where another loan can't be paid. This one still can.
