@@ -1,6 +1,6 @@
 /**
- * Customers order what they have read. Reports entries that an order has, and its confirmation hasn't. It compares texts, so
- * an entry may be there in other words; but no test looks for a row that is missing.
+ * Customers order what they have read. Reports what an order has and its confirmation lacks, as no test would look for a
+ * forgotten row. It compares texts, so it may also report an entry that a row has in other words.
  */
 export function checkConfirmed(envelope: string): void {
   const { threeFactorAuthReq, twoFactorAuthReq } = JSON.parse(envelope).fernlightBody;
