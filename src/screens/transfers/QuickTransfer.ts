@@ -4,7 +4,7 @@ import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { clearFields } from '../../kit/field/values.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { isInFront, showIf } from '../../runtime/page/visibility.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { isBlocked, tellBlocked } from '../../shell/availability/switches.ts';
 import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
@@ -105,14 +105,14 @@ const flow = transferFlow<QuickTransfer, QuickType>({
 });
 export const { validateTransferDiv, transferconf, ClickofDownloadShare, backPressed } = flow;
 
-/** "New transfer" on the result begins another one here: there is no list of payees to return to. */
-export const transferBack = (): void => (isInFront('result') ? reopenPage() : flow.transferBack());
+/** "New transfer" begins another one here: there is no list of payees to return to. */
+export const transferBack = reopenPage;
 
 /** The limit of the selected kind is fetched while the bank says which accounts may pay. */
 export async function load_QuickTransfer(): Promise<void> {
   reactWith({ isPayeeRight: validatePayType, takeHolder });
   if (!isBlocked('QuickWITHIN')) void showLimitsOf('QUICK_WITHIN');
-  if (await offerPayers('QuickTxnFromAccListRow', { refused: transferBack })) checkKind();
+  if (await offerPayers('QuickTxnFromAccListRow', { refused: flow.transferBack })) checkKind();
 }
 
 /** The bank's switches for the kinds. Payments to other banks have those of the networks. */
