@@ -51,7 +51,7 @@ const flow = orderFlow<Addition>({
         };
       },
       kind: 'change',
-      seenIn: ['your list of payees', showInList],
+      seenIn: ['your list of payees', ({ payee }) => allPayees.open(payee.bentype)],
     }),
     ({ payee }) => {
       payeeForm.handBack(payee.bentype);
@@ -99,10 +99,6 @@ async function leaveClosedKind(): Promise<void> {
   await tell('PLQ-INFO-001', BlockoutMessage);
   showTab('payee_W');
   emptyPayee();
-}
-
-function showInList({ payee }: Addition): void {
-  allPayees.open(payee.bentype);
 }
 
 /** Once the form is filled in, the bank checks the payee before the customer does. */
