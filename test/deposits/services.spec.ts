@@ -146,7 +146,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await tap(page, /^Fixed deposits/);
   await read(page, /^You have no fixed deposits\./, 'No');
   await page.evaluate(() => void fernlight.app.common.callTDRedemptionValidator());
-  await expect(page.locator('#popup_title')).toHaveText('No deposit that can be closed here');
+  await expect(page.locator('#popup_title')).toHaveText('No suitable deposit');
   await read(page, 'You are not allowed for this transaction.');
   await tap(page, /^Recurring deposits/);
   await onScreen(page, 'MyAccounts');

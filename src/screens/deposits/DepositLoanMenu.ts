@@ -18,7 +18,7 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
       const { DepositAccList, DepositLoanAccList, DebitAccList } = response;
       const opensLoan = Type === 'EDLCREATION';
       if (!opensLoan && !DepositLoanAccList?.length) return 'You have no loan against a deposit.';
-      if (opensLoan && !DepositAccList?.length) return notAllowed('No deposit that can secure a loan');
+      if (opensLoan && !DepositAccList?.length) return notAllowed('No suitable deposit');
       return DebitAccList?.length ? undefined : notAllowed();
     },
     screen: services[Type],

@@ -79,11 +79,8 @@ function callTwinHarvest(): Promise<void> {
 }
 
 /** Without a deposit, or an account to go with it, there is nothing to do. */
-function refuseWithout(
-  { DepositAccList, DebitAccList }: AccountPairs,
-  noDeposit: string,
-): Notice | undefined {
-  if (!DepositAccList?.length) return notAllowed(noDeposit);
+function refuseWithout({ DepositAccList, DebitAccList }: AccountPairs): Notice | undefined {
+  if (!DepositAccList?.length) return notAllowed('No suitable deposit');
   return DebitAccList?.length ? undefined : notAllowed();
 }
 
@@ -100,7 +97,7 @@ function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
     service: fetchTopUps,
     body: () => ({ RDTopUpValReq: { modeType, ValType: 'INIT' } }),
     options: { callId: modeType },
-    refuse: ({ RDTopUpValRes }) => refuseWithout(RDTopUpValRes.response, 'No deposit for this payment'),
+    refuse: ({ RDTopUpValRes }) => refuseWithout(RDTopUpValRes.response),
     screen,
     given: ({ RDTopUpValRes }) => RDTopUpValRes.response,
   });
@@ -128,7 +125,7 @@ function openClosure(depositType: keyof typeof closures, tapped: string): Promis
       const { DepositAccList = [] } = response;
       const isListed = !tapped || DepositAccList.some(({ Accountno }) => Accountno === tapped);
       return (
-        refuseWithout(response, 'No deposit that can be closed here') ??
+        refuseWithout(response) ??
         (isListed ? undefined : 'This deposit cannot be closed in the app. Please ask your branch.')
       );
     },

@@ -18,7 +18,7 @@ const callInitLoanPayment = (loan = ''): Promise<void> =>
     body: () => ({ loanPymServiceReq: { Type: 'INIT' } }),
     options: { callId: loan },
     refuse({ loanPymServiceRes: { response } }) {
-      if (!response?.LoanAccList?.length) return notAllowed('No loan that can be paid here');
+      if (!response?.LoanAccList?.length) return notAllowed('No suitable loan');
       if (!response.CASAAccList?.length) return notAllowed();
       if (!loan || response.LoanAccList.some(({ Accountno }) => Accountno === loan)) return undefined;
       const text = 'Selected loan product is not eligible for repayment/advance payment/partial payment.';

@@ -24,8 +24,7 @@ export const nominees = bankRecord('nominees', async (options) => {
 async function openNominees(): Promise<void> {
   const known = await nominees.renew();
   if (known?.Response.length === 0) {
-    const text = 'No Active accounts available for nominee updation.';
-    await tell('PLQ-INFORMATION', text, { title: 'No deposit that can have a nominee' });
+    await tell('PLQ-INFORMATION', 'No Active accounts available for nominee updation.');
   } else if (known) openScreen('Nominee_View');
 }
 
