@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
-import { changePin, leaveChange, startChange } from './shared/change.ts';
+import { changePin, finishChange, leaveChange, startChange } from './shared/change.ts';
 import { emptyRows, type Flaw, type PinRow, readPins } from './shared/newPin.ts';
 import { validatePin } from './shared/weakPins.ts';
 
@@ -44,7 +44,7 @@ export async function callSeMPIN(): Promise<void> {
 
 async function finish(): Promise<void> {
   await tell('PLQ-INFORMATION', 'MPIN has been Successfully Changed');
-  leaveChange();
+  finishChange();
 }
 
 /** Clears the PINs from the page. Every refused change ends here. */

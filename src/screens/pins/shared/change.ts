@@ -75,12 +75,19 @@ async function tellOutcome(
   else await tell('PLQ-ERROR-001', proofRefusal(reply));
 }
 
-/** Returns to where the customer came from, such as the payment that an expired MPIN has interrupted. */
+/** The MPIN is new, so the customer continues with what the expired one has interrupted. */
+export function finishChange(): void {
+  if (hasLeft()) return;
+  if (expiredPin().hasInterrupted && !isHeldByKyc()) leaveTo();
+  else leaveChange();
+}
+
+/** Returns to where the customer came from. After changing an expired PIN, they log in. */
 export function leaveChange(): void {
   if (hasLeft()) return;
   const { customerId, hasInterrupted } = expiredPin();
   if (isHeldByKyc()) openScreen('UpdatePersonalDetails_Dashboard');
   else if (customerId) returnTo('Login');
-  else if (hasInterrupted) leaveTo();
+  else if (hasInterrupted) returnTo('LandingPage');
   else returnToProfile();
 }
