@@ -1,5 +1,4 @@
 import type { AccountFace } from '../../shell/accounts/chosenAccount.ts';
-import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
@@ -10,13 +9,10 @@ import { askBalance } from './chooser.ts';
 const account = fieldsOf<AccountFace>();
 
 interface Detail {
-  label: string;
+  label?: string;
   /** Member of the offered account. */
   field: FieldName;
 }
-
-/** Tells deposits and loans apart, which all have the same label. */
-export const product: Detail[] = [{ label: '', field: fieldsOf<DebitAccount>().Productname }];
 
 interface Props {
   /** What `offerAccounts` and `chosenAccount` are given. */

@@ -63,9 +63,11 @@ const labels: Partial<Record<AccountKind | 'FD', string>> = {
 
 export function offeredAccount(listed: AccountRecord): DebitAccount {
   const account = { ...listed, ...newBalances(listed) };
+  // A loan against a deposit has the deposit's kind.
+  const kind = account.isOwed ? 'LN' : account.Flg;
   return {
-    // A loan against a deposit has the deposit's kind.
-    Label: labels[account.isOwed ? 'LN' : account.Flg] ?? '',
+    // Only their products tell several deposits or loans apart.
+    Label: (!everyday.includes(kind) && account.Productname) || (labels[kind] ?? ''),
     Flg: account.Flg,
     ProductCode: account.ProductCode,
     AccountNo: account.Accountno,
