@@ -6,9 +6,6 @@ const payer = fieldsOf<PayerCard>();
 
 /** The account that pays, with its holder, and whether it has a UPI PIN. `offerLinkedAccounts` fills it. */
 export function PayerChooser() {
-  const details = [
-    { label: 'Name', field: payer.PAYERNAME },
-    { label: 'UPI PIN', field: payer.PINTXT },
-  ];
+  const details = [{ field: payer.PAYERNAME }, { label: 'UPI PIN', field: payer.PINTXT }];
   return <AccountChooser id="payer" title="Pay from" balance="none" details={details} />;
 }
