@@ -119,7 +119,8 @@ async function switchRemittances(account: LinkedAccount): Promise<void> {
     return;
   }
   const [verb, Consent] = takesRemittances(account) ? ['Disable', 'N'] : ['Enable', 'Y'];
-  if (!(await ask(`Are you sure you want to ${verb} the Foreign Inward Remittance for this VPA`))) return;
+  const question = `Are you sure you want to ${verb} the Foreign Inward Remittance for this VPA`;
+  if (!(await ask(question, { title: account.PAYERADDR }))) return;
   await whileOrdering(() => orderRemittances(account, Consent));
 }
 
