@@ -11,7 +11,7 @@ export default (
     <Switch
       id="dbc_cc_stat_option_1"
       icon="card"
-      detail="When off, the card can't be used for payments or cash, and the blocks below end"
+      detail="When off, the card can't be used and loses the blocks below"
       with={['stat']}
       on={{ change: dbcControlConf.toggleStat }}
     >
