@@ -138,7 +138,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
     'Failed',
     'Failed',
   ]);
-  await tap(page, 'Raise grievance ticket');
+  await tap(page, 'Raise grievance');
   await onScreen(page, 'RaiseNewGrievance');
   await expect(page.getByLabel('What happened?')).toHaveValue(/Reference number: R2, .*Amount: ₹\s30.00\n$/);
 });

@@ -51,7 +51,7 @@ export function EntrySheet() {
       title="Transaction"
       footer={
         <Button look="secondary" run={openGrievanceAbout} with={['entryRows']}>
-          Raise grievance ticket
+          Raise grievance
         </Button>
       }
     >

@@ -56,7 +56,7 @@ export default (
             Check status
           </Button>
           <Button look="secondary" run={openGrievanceAbout} with={['transferDetails']}>
-            Raise grievance ticket
+            Raise grievance
           </Button>
         </>
       }
