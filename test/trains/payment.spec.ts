@@ -117,6 +117,7 @@ test('the contact details and the invoice of a ticket are confirmed with it, and
   await expect(page.locator('#fgp_ticketFace_ul')).toContainText(
     `${momentText(inDays(2))} VARANASI JN (BSB)${momentText(inDays(2))} CHENNAI CENTRAL (MAS)`,
   );
+  await expect(page.locator('#fgp_ticketFace_ul')).not.toContainText('hrs');
   await expect(page.locator('#ticketRows')).toContainText('Ticket fromBENGALURU CITY (SBC)');
   await expect(page.locator('#ticketDetails')).toHaveText(/ravi@example.com.*S7.*at least one lower berth/);
   await expect(page.locator('#ticketGst')).toContainText('Rao Textiles');

@@ -18,7 +18,8 @@ export function journeyOf(): ShownTrain {
     trainNumber: `(${train.TrainNo})`,
     departureTime: train.TrainDepatureTime,
     from: stationText(train.BoardingStationCode),
-    timeDuration: train.TrainDuration,
+    // It counts from the first station, so it doesn't fit the departure from another.
+    timeDuration: train.BoardingStationCode === train.FormStationCode ? train.TrainDuration : '',
     arrivalTime: train.TrainArrivalTime,
     to: stationText(train.ToStationCode),
     fromDate: train.BoardingDate,
