@@ -27,7 +27,7 @@ import { registrationIds as ids } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
 import { customerNodes, isAutomatic } from './registrations.ts';
 
-/** Bills up to the limit are paid from the account. */
+/** Bills below the limit are paid from the account. */
 interface Autopay {
   limit: string;
   account: string;
