@@ -476,10 +476,11 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await tick(requestsAlone);
   await tap(page, 'Apply');
   await expect(page.getByText('No payments found')).toBeVisible();
-  await tap(page, 'Filter');
+  await tap(page, 'Change');
   await requestsAlone.setChecked(false);
   await tick(boxes[1]);
   await tap(page, 'Apply');
+  await expect(page.locator('#shownPeriod')).toHaveText('Last 30 Days · Failed');
   await expect(row('Ravi Menon')).toBeVisible();
   await expect(row('Sagar Stores')).toBeHidden();
   await tap(page, /Ravi Menon/);

@@ -50,7 +50,14 @@ export function HistoryPage({ requests }: Props) {
             node="UPITransactionHistoryRes"
             iface="UPITransactionHistory"
             long
-            empty={<EmptyState icon="history" title="No payments found" />}
+            empty={
+              <EmptyState icon="history" title="No payments found">
+                <p>Try a longer period or another filter.</p>
+                <Button look="secondary" run={upitxnhis.openFilter}>
+                  Change
+                </Button>
+              </EmptyState>
+            }
             retry={upitxnhis.showPayments}
           >
             <ListRow

@@ -59,7 +59,8 @@ async function showPayments(): Promise<void> {
 }
 
 function paintPayments(): void {
-  setText('shownPeriod', history.period!.UICustDate.split(' - ').map(momentText).join(' to '));
+  const period = history.period!.UICustDate.split(' - ').map(momentText).join(' to ');
+  setText('shownPeriod', [period, ...history.statuses, ...history.types].join(' · '));
   fillList('payments', shownPayments());
 }
 
