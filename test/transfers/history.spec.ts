@@ -187,7 +187,9 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails } });
   await page.getByLabel('Type of transfer').selectOption('IMPS');
   await show('01-Jan-2020', '29-Jun-2020');
-  await expect(page.locator('#statementQuery')).toContainText('Period1 Jan – 29 Jun 2020');
+  await expect(page.locator('#statementQuery')).toContainText(
+    'Period1 Jan – 29 Jun 2020Type of transferIMPS',
+  );
   // The last one only appears now, and in its own colour.
   await expect(rows(page)).toHaveCount(40);
   await rows(page).last().scrollIntoViewIfNeeded();

@@ -74,6 +74,7 @@ export async function load_TransferStatement(): Promise<void> {
   paintRows('statementQuery', [
     ['Account', accNo],
     ['Period', periodText(fromDate, toDate)],
+    custom !== '' && ['Type of transfer', custom],
   ]);
   const reply = await callBank(
     fetchTransfers,
