@@ -26,7 +26,7 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   ] as const) {
     desk.bank.orderFault(testId, 'ZerinRewards', fault);
     await type.selectOption(kind);
-    await expect(page.getByRole('status').getByText('No points in this period')).toBeVisible();
+    await expect(page.getByRole('status').getByText('No points to show')).toBeVisible();
     await expect(page.locator('#points')).toBeEmpty();
   }
   await type.selectOption('Mini Statement');
@@ -48,7 +48,7 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   expect(sent).toHaveLength(before);
   await write('#ToDate', '02-Jan-2024');
   await tap(page, 'Show statement');
-  await expect(page.getByText('No points in this period')).toBeVisible();
+  await expect(page.getByText('No points to show')).toBeVisible();
   expect(request()).toMatchObject({ Option: 3, FromDate: '02-Jan-2024', ToDate: '02-Jan-2024' });
   await tap(page, 'Back');
   await onScreen(page, 'Services');

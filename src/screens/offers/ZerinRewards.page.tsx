@@ -34,7 +34,7 @@ export default (
       hidden
       node="PointEntries"
       iface="ZerinRewards"
-      empty={<EmptyState icon="reward" title="No points in this period" />}
+      empty={<EmptyState icon="reward" title="No points to show" />}
     >
       <ListRow
         title={<Text field={entry.TransDesc} />}
