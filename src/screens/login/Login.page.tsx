@@ -13,11 +13,10 @@ import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
 import { ForgottenPin } from './ForgottenPin.tsx';
 import { SingleKeypad, type UserCard } from './Login.ts';
 import { ServicesBeforeLogin } from './ServicesBeforeLogin.tsx';
-import { openAccount, openPrivacyPolicy } from './shared/footerLinks.ts';
+import { openAccount, openContacts, openPrivacyPolicy } from './shared/footerLinks.ts';
 import { offerNewPins } from './shared/forgottenPin.ts';
 import { PromotionDetails } from './shared/promotions.ts';
 import { addUser, askToRemove } from './shared/removal.ts';
-import { preContact } from './shared/servicesBeforeLogin.ts';
 import { WithoutPin } from './WithoutPin.tsx';
 
 const user = fieldsOf<UserCard>();
@@ -59,7 +58,7 @@ const links = (
     <Button look="quiet" run={openAccount}>
       Open an account
     </Button>
-    <Button look="quiet" run={preContact}>
+    <Button look="quiet" run={openContacts}>
       Contact us
     </Button>
     <Button look="quiet" run={openPrivacyPolicy}>

@@ -25,10 +25,10 @@ export function openPrivacyPolicy(): void {
   });
 }
 
+/** Has no gate, as customers whose phone is refused need the bank most. */
 export function openContacts(): void {
-  follow('pre_login_footer_reachus_click', () => {
-    openScreen('ContactUs');
-  });
+  reportStep('pre_login_footer_reachus_click');
+  openScreen('ContactUs');
 }
 
 publish(fernlight.app, {

@@ -68,8 +68,6 @@ const services = {
   },
   more: { event: 'pre_login_more_click', forUser: true, keepsPayment: true, screen: 'ContactUs_New' },
   calculator: { isGated: false, screen: 'Calculator' },
-  // Customers whose phone is refused need the bank most.
-  contact: { isGated: false, screen: 'ContactUs' },
 } satisfies Record<string, Service>;
 
 function open(service: Service): void {
@@ -127,7 +125,6 @@ export const Login = {
 export const preRecharge = (): void => open(services.recharge);
 export const preBillPay = (): void => open(services.bills);
 export const preFastag = (): void => open(services.tollTags);
-export const preContact = (): void => open(services.contact);
 
 publish(fernlight.app, {
   Login,
@@ -135,6 +132,5 @@ publish(fernlight.app, {
   preBillPay,
   preFastag,
   preCalc: () => open(services.calculator),
-  preContact,
   preLoginInsurance: openInsurance,
 });
