@@ -1,6 +1,5 @@
 import { closeGoldLoan, type GoldLoan } from '../../bank/goldLoans.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -21,7 +20,6 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
   steps: [
     'form',
     () => ({ loan: chosenRecord<GoldLoan>('loan') }),
-    ({ loan }) => isCovered(loan.SavingAccountNo, loan.LoanOSAmt),
     'confirm',
     order(closeGoldLoan, {
       request: ({ loan }) => ({
