@@ -311,7 +311,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
 
   await tap(page, /^Repayment/);
   await expect(page.locator('#deposit .swiper-slide-active')).toContainText(
-    /^Loan against deposit50600011223344/,
+    /^Loan50600011223344.*Loan against deposit$/,
   );
   await page.locator('#deposit').getByRole('button', { name: 'Show balance' }).click();
   await expect(page.locator('#deposit')).toContainText('₹\u00a0150.00');

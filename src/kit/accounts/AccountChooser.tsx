@@ -1,4 +1,5 @@
 import type { AccountFace } from '../../shell/accounts/chosenAccount.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
@@ -13,6 +14,9 @@ interface Detail {
   /** Member of the offered account. */
   field: FieldName;
 }
+
+/** Tells deposits and loans apart, which all have the same label. */
+export const product: Detail[] = [{ field: fieldsOf<DebitAccount>().Productname }];
 
 interface Props {
   /** What `offerAccounts` and `chosenAccount` are given. */

@@ -1,4 +1,4 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { AccountChooser, product } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
@@ -28,7 +28,7 @@ export default (
       <Notice>A payment reduces what you owe. To close a gold loan, use the Online Gold Loan menu.</Notice>
     </View>
     <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
-      <AccountChooser id="loanAccount" title="Loan" node="DebitAccList" />
+      <AccountChooser id="loanAccount" title="Loan" node="DebitAccList" details={product} />
       <Field id="amt_Pay" kind="amount" label="Amount" />
       <Button id="arrears" look="quiet" run={callFetchArrear}>
         Enter the overdue amount

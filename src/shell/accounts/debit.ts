@@ -63,11 +63,9 @@ const labels: Partial<Record<AccountKind | 'FD', string>> = {
 
 export function offeredAccount(listed: AccountRecord): DebitAccount {
   const account = { ...listed, ...newBalances(listed) };
-  // A loan against a deposit has the deposit's kind.
-  const kind = account.isOwed ? 'LN' : account.Flg;
   return {
-    // Only their products tell several deposits or loans apart.
-    Label: (!everyday.includes(kind) && account.Productname) || (labels[kind] ?? ''),
+    // A loan against a deposit has the deposit's kind.
+    Label: labels[account.isOwed ? 'LN' : account.Flg] ?? '',
     Flg: account.Flg,
     ProductCode: account.ProductCode,
     AccountNo: account.Accountno,

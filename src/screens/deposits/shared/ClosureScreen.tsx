@@ -1,4 +1,4 @@
-import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { AccountChooser, product } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
@@ -7,7 +7,7 @@ import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 export function ClosureScreen({ title }: { title: string }) {
   return (
     <OrderScreen title={title}>
-      <AccountChooser id="deposit" title="Deposit to close" node="DepositAccList" />
+      <AccountChooser id="deposit" title="Deposit to close" node="DepositAccList" details={product} />
       <AccountChooser id="account" title="Pay the money to" node="DebitAccList" />
       <Select
         id="reason"

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { AccountChooser, product } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 import type { Operation } from '../../../kit/page/actions.tsx';
@@ -39,7 +39,7 @@ export function LoanScreen({
       more={more}
       terms={terms}
     >
-      <AccountChooser id="deposit" title={subject} node={node} />
+      <AccountChooser id="deposit" title={subject} node={node} details={product} />
       <AccountChooser id="account" title={account} node="DebitAccList" />
       <div id="fetched" class={fetch && 'dispnone'}>
         {children}
