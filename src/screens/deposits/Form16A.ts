@@ -18,5 +18,5 @@ export async function downloadForm16A(): Promise<void> {
   const [first, second] = typedIn('year').split('-');
   const request = { FromDate: `01/04/${first}`, ToDate: `31/03/${second}` };
   const certificate = await callBank(fetchTaxCertificate, request);
-  if (certificate) await saveAndOpen(certificate.FinalResponse, 'pdf', { inDownloads: true });
+  if (certificate) await saveAndOpen(certificate.FinalResponse, 'pdf');
 }
