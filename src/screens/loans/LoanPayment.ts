@@ -10,7 +10,7 @@ import { forgiveForm, readFields } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
-import { type DebitAccount, findAccounts, notAllowed, offeredAccount } from '../../shell/accounts/debit.ts';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { owedNumber, rupees, unsigned } from '../../shell/amounts/amountTexts.ts';
 import { owedSum } from '../../shell/amounts/moneySums.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -137,7 +137,7 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
   const account = chosenAccount('payingAccount');
   const loan = chosenAccount('loanAccount');
   if (!account || !loan) {
-    await tell(...notAllowed());
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     return undefined;
   }
   const question =

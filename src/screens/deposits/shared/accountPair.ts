@@ -6,7 +6,6 @@ import {
   type AccountFilter,
   type DebitAccount,
   findAccounts,
-  notAllowed,
   offeredAccount,
 } from '../../../shell/accounts/debit.ts';
 import { tell } from '../../../shell/question.ts';
@@ -43,6 +42,6 @@ export function chosenPair(): Pair | undefined {
   const deposit = chosenAccount('deposit');
   const account = chosenAccount('account');
   if (deposit && account) return { deposit, account };
-  void tell(...notAllowed());
+  void tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   return undefined;
 }
