@@ -2,6 +2,7 @@
 import { randomBytes } from 'node:crypto';
 import type { Locator, Page } from '@playwright/test';
 import type { CalendarDate } from 'cally';
+import type { AccountGroup } from '../src/screens/accounts/shared/screens.ts';
 import type { Phone } from '../standin/bank/phone.ts';
 import { demoMpin, demoPin, demoUser, expect, type OpenApp, onPhone, receivedOtp } from './desk.ts';
 
@@ -65,6 +66,14 @@ export async function open(page: Page, screen: ScreenId, given?: unknown): Promi
   );
   await onScreen(page, screen);
 }
+
+/** Opens the customer's accounts of a kind, as their card on the dashboard does. */
+export const openGroup = (page: Page, group: AccountGroup): Promise<void> =>
+  page.evaluate((name) => {
+    const path = './src/screens/accounts/shared/groups.ts';
+    const groups = loader.modules[path] as typeof import('../src/screens/accounts/shared/groups.ts');
+    return groups.openAccountGroup(name, 'INR');
+  }, group);
 
 /** Changes what the open screen has been given by the one before, and returns it. */
 export const changeGiven = <Given extends object>(page: Page, change: Partial<Given>): Promise<Given> =>

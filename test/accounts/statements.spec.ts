@@ -11,6 +11,8 @@ import {
   logIn,
   message,
   onScreen,
+  openGroup,
+  seeTitle,
   tap,
   tick,
   turnTo,
@@ -120,7 +122,7 @@ test('a fixed deposit offers its receipt if the bank has one', async ({ desk, op
   await logIn(page);
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
   const receipt = page.getByRole('button', { name: 'Receipt' });
-  const open = () => page.evaluate(() => fernlight.app.openOwnDeposits('Fixed Deposits'));
+  const open = () => openGroup(page, 'Fixed Deposits');
   desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', 'unreachable');
   await open();
   await expect(card(page)).toContainText('50400099887766/1');
@@ -172,7 +174,7 @@ test('a closed account leaves the selected one selected, and the last of its kin
   await expect(card(page)).toContainText('50100087654321');
 
   const answer = await holdAnswer(page, 'MiniStatement');
-  await page.evaluate(() => fernlight.app.openOwnDeposits('Fixed Deposits'));
+  await openGroup(page, 'Fixed Deposits');
   await expect(card(page)).toContainText('50400099887766/1');
   await close(ledger.findIndex(({ kind }) => kind === 'TD'));
   await expect(page.getByText('No account of this type')).toBeVisible();
@@ -182,7 +184,7 @@ test('a closed account leaves the selected one selected, and the last of its kin
   await tap(page, 'See your other accounts');
   await expect(card(page)).toContainText('50100087654321');
   // The customer still has a deposit of the other kind.
-  await page.evaluate(() => fernlight.app.openOwnDeposits('Recurring Deposits'));
+  await openGroup(page, 'Recurring Deposits');
   await expect(card(page)).toContainText('50300055667788/1');
 });
 
@@ -238,13 +240,13 @@ test('a deposit is closed from its card', async ({ desk, openApp }, { testId }) 
   desk.bank.phone(testId).ledger.push(second);
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await page.evaluate(() => fernlight.app.openOwnDeposits('Fixed Deposits'));
+  await openGroup(page, 'Fixed Deposits');
   await turnTo(page, 'myAccounts_main_div', second.number);
   await tap(page, 'Close');
   await onScreen(page, 'FD_Redemption');
   await expect(page.locator('.pt-page-current .swiper-slide-active').first()).toContainText(second.number);
-  await page.evaluate(() => fernlight.app.openOwnDeposits('Recurring Deposits'));
-  await onScreen(page, 'MyAccounts');
+  await openGroup(page, 'Recurring Deposits');
+  await seeTitle(page, 'Recurring deposits');
   await tap(page, 'Statement');
   await onScreen(page, 'Epassbook');
   await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50300055667788/1');

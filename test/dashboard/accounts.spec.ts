@@ -11,6 +11,7 @@ import {
   message,
   onScreen,
   open,
+  openGroup,
   read,
   seeTitle,
   tap,
@@ -194,8 +195,8 @@ test('accounts in two currencies are summed and opened apart', async ({ openApp 
   await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50100022446688');
   await tap(page, 'View');
   await expect(page.locator('#moneyIn')).toContainText('$');
-  // A menu names no currency.
-  await page.evaluate(() => void fernlight.app.openOwnDeposits('Fixed Deposits'));
+  // The customer's only deposit is in dollars.
+  await openGroup(page, 'Fixed Deposits');
   await onScreen(page, 'MyAccounts');
   await expect(page.locator('#myAccounts_main_div')).toContainText('50400022446677/1');
   await open(page, 'Accounts');
@@ -214,17 +215,12 @@ test('a customer without deposits can open each kind from the dashboard', async 
   desk.bank.phone(testId).ledger.splice(3, 2);
   await logIn(page);
   const cards = page.locator('#landing_savings_row_main_div');
-  for (const [place, kind, group, screen] of [
-    [1, 'fixed', 'Fixed Deposits', 'OpenFD'],
-    [3, 'recurring', 'Recurring Deposits', 'OpenRD'],
+  for (const [place, kind, screen] of [
+    [1, 'fixed', 'OpenFD'],
+    [3, 'recurring', 'OpenRD'],
   ] as const) {
     await cards.locator('.swiper-pagination-bullet').nth(place).tap();
     await tap(page, `Open a ${kind} deposit`);
-    await onScreen(page, screen);
-    await goHome(page);
-    // A menu doesn't show that there are none.
-    await page.evaluate((name) => void fernlight.app.openOwnDeposits(name), group);
-    await read(page, `You have no ${kind} deposits. Would you like to open one?`);
     await onScreen(page, screen);
     await goHome(page);
   }

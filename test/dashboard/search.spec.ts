@@ -35,7 +35,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
     await expect(results.first()).toHaveText(first);
   }
   await field.fill('recurring deposit');
-  await expect(results).toHaveText([/^Open/, /^Your/, /^Pay more/, /^Close/]);
+  await expect(results).toHaveText([/^Open/, /^Pay more/, /^Close/]);
   await field.fill('BENEFICIARY');
   await expect(results).toHaveText(['Send money']);
   await results.tap();

@@ -143,14 +143,9 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   });
   await tap(page, 'Done');
   await onScreen(page, 'DepositMenu');
-  await tap(page, /^Fixed deposits/);
-  await read(page, /^You have no fixed deposits\./, 'No');
   await page.evaluate(() => void fernlight.app.common.callTDRedemptionValidator());
   await expect(page.locator('#popup_title')).toHaveText('No suitable deposit');
   await read(page, 'You are not allowed for this transaction.');
-  await tap(page, /^Recurring deposits/);
-  await onScreen(page, 'MyAccounts');
-  await expect(page.getByRole('heading', { name: 'Recurring deposits' })).toBeVisible();
 
   // Another deposit doesn't replace the one that was tapped.
   await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50400099887766'));

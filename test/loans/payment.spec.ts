@@ -9,6 +9,7 @@ import {
   logIn,
   onScreen,
   open,
+  openGroup,
   pressBack,
   read,
   tap,
@@ -96,7 +97,7 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await logIn(page);
   const payLoan = (loan: string) =>
     page.evaluate((number) => void fernlight.app.common.callInitLoanPayment(number), loan);
-  await page.evaluate(() => fernlight.app.openOwnDeposits('Loans'));
+  await openGroup(page, 'Loans');
   await onScreen(page, 'MyAccounts');
   await page.locator('#myAccounts_main_div .swiper').press('ArrowRight');
   await expect(page.locator('#myAccounts_main_div .swiper-slide-active')).toContainText(gold);

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { openAccount } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read, turnTo } from '../hands.ts';
+import { logIn, onScreen, openGroup, read, turnTo } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
-  await page.evaluate(() => fernlight.app.openOwnDeposits('Loans'));
+  await openGroup(page, 'Loans');
   await onScreen(page, 'MyAccounts');
 }
 

@@ -4,24 +4,6 @@ export const menus = offerMenus({
   DepositMenu: {
     title: 'Deposits',
     items: {
-      'Your deposits': [
-        {
-          label: 'Fixed deposits',
-          icon: 'deposit',
-          detail: 'Their amounts and receipts',
-          action: 'Your Fixed Deposits',
-          run: 'openOwnDeposits',
-          with: ['Fixed Deposits'],
-        },
-        {
-          label: 'Recurring deposits',
-          icon: 'recurringDeposit',
-          detail: 'What you have paid in',
-          action: 'Your Recurring Deposits',
-          run: 'openOwnDeposits',
-          with: ['Recurring Deposits'],
-        },
-      ],
       Open: [
         {
           label: 'Open term deposit',

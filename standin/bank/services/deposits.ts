@@ -213,12 +213,6 @@ export const searchable: Searchable[] = [
   },
   { name: 'Open a recurring deposit', action: 'Open RD', words: 'rd monthly save' },
   { name: 'Deposits', action: 'Deposits', words: 'all deposits, fd, rd' },
-  {
-    name: 'Your fixed deposits',
-    action: 'Your Fixed Deposits',
-    words: 'my fd, receipt, existing deposits, maturity',
-  },
-  { name: 'Your recurring deposits', action: 'Your Recurring Deposits', words: 'my rd, existing deposits' },
   { name: 'Twin Harvest deposit', action: 'Twin Harvest', words: 'fixed sum at the end' },
   {
     name: 'Interest rates',

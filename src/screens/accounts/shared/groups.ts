@@ -5,7 +5,6 @@ import { findAccounts } from '../../../shell/accounts/debit.ts';
 import { accounts as customerAccounts } from '../../../shell/accounts/list.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
-import { ask } from '../../../shell/question.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { forgetStatements } from './miniStatements.ts';
@@ -61,19 +60,12 @@ export async function showAccounts(shown: ShownAccounts): Promise<void> {
 }
 
 /** Opens the customer's accounts of a group, or a new deposit if they have none of that kind. */
-export async function openAccountGroup(group: AccountGroup, currency = 'INR'): Promise<void> {
+export async function openAccountGroup(group: AccountGroup, currency: string): Promise<void> {
   const { fixed_dep, rec_dep } = Qzr.accounts;
   if (group === 'Fixed Deposits' && fixed_dep.length === 0) await callArea('PreLaunchDepositValidator', 'FD');
   else if (group === 'Recurring Deposits' && rec_dep.length === 0) {
     await callArea('PreLaunchDepositValidator', 'RD');
   } else await showAccounts({ group, currency });
-}
-
-/** Does the same from a menu. Unlike the dashboard, it doesn't show that the customer has no such deposits. */
-async function openOwnDeposits(group: AccountGroup): Promise<void> {
-  const hasSome = findAccounts({ kinds: kindsOf[group] }).length > 0;
-  const question = `You have no ${group.toLowerCase()}. Would you like to open one?`;
-  if (hasSome || (await ask(question))) await openAccountGroup(group);
 }
 
 /** Opens the everyday accounts from any menu. A customer with only a loan or a deposit sees all their accounts. */
@@ -85,4 +77,4 @@ export function launchAccounts(): void {
   } else void showAccounts(everyday);
 }
 
-publish(fernlight.app, { launchAccounts, openOwnDeposits });
+publish(fernlight.app, { launchAccounts });
