@@ -34,14 +34,6 @@ export const menus = offerMenus({
           action: 'Interest Rates',
           screen: 'DepositInterestRate',
         },
-        {
-          label: 'Deposit calculator',
-          icon: 'calculator',
-          detail: 'How much your deposit will grow to',
-          event: 'calculator',
-          action: 'Calculator',
-          screen: 'Calculator',
-        },
       ],
       'Pay in': [
         {
