@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { NomineeStep } from '../../src/kit/nominee/NomineeStep.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { expect, test } from '../desk.ts';
-import { enterDay, pick, pressBack, read, tap, tick } from '../hands.ts';
+import { enterDay, pick, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 /** A screen with only this step. The choice is left in `answers`. */
@@ -119,13 +119,10 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await page.locator('#nomineeName').fill("Kavya D'Souza");
   await pick(page, 'nomineeRelation', 'Daughter');
   await page.locator('#nomineeLine1').fill('c/o 12@MG Road; 4th Main');
-  // The city needs a state, which is asked for first.
   await page.locator('#nomineeCity').click();
-  await expect(page.getByRole('button', { name: 'Karnataka' })).toBeVisible();
-  await pressBack(page);
   await expect(errors(page).filter({ hasText: 'Please enter a valid State.' })).toBeVisible();
-  await pick(page, 'nomineeCity', 'Kerala');
-  await page.getByRole('button', { name: 'Kochi' }).click();
+  await pick(page, 'nomineeState', 'Kerala');
+  await pick(page, 'nomineeCity', 'Kochi');
   // Another state has other cities.
   await pick(page, 'nomineeState', 'Karnataka');
   await expect(page.locator('#nomineeCity')).toHaveValue('');

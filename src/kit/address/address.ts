@@ -130,10 +130,7 @@ export async function chooseState(id: string, field: HTMLInputElement): Promise<
 
 export async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   if (!field.readOnly) return;
-  const stateField = document.getElementById(`${id}State`) as HTMLInputElement;
-  // Cities are listed by state.
-  if (stateField.value === '') await chooseState(id, stateField);
-  const state = placeIn(stateField.id);
+  const state = placeIn(`${id}State`);
   if (!checkField(`${id}State`, [Boolean, 'Please enter a valid State.'])) return;
   const code = state.code || (await findState(id, state.name));
   const city =
