@@ -25,7 +25,7 @@ async function begin(page: Page, deposit: string, change: string): Promise<void>
 }
 
 async function confirm(page: Page): Promise<void> {
-  await tick(page.getByLabel('These details are right'));
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Confirm');
   await typeMpin(page);
 }
@@ -90,7 +90,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await expect(page.locator('#guardianCity')).toHaveValue('Chennai');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await expect(page.locator('#terms_error')).toHaveText('Please check the checkbox to continue');
+  await expect(page.locator('#terms_error')).toHaveText('Please accept the Terms and Conditions.');
   await confirm(page);
   await expect(page.locator('#popup_content')).toContainText('Your request for Nominee Addition update');
   await page.getByRole('button', { name: 'No', exact: true }).click();

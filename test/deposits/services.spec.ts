@@ -286,7 +286,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(facts(page)).toHaveText([
     ...['₹ 2,000.00', '50400099887766', '1', '50100087654321', '8.5 %', 'For the roof'],
   ]);
-  await tick(page.getByLabel('These details are right'));
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Confirm');
   const reduced = { statusCode: '1', errorMessage: 'Your deposit covers less now.' };
   desk.bank.orderFault(testId, 'DepoAccLoanCreationThreeFactorAuth', answered(reduced));
@@ -298,7 +298,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Try again');
   await expect(page.locator('#drawingPower')).toContainText('2,100.00');
   await tap(page, 'Proceed');
-  await tick(page.getByLabel('These details are right'));
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Loan credited');
@@ -322,11 +322,11 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await beRefused(page, desk, 'eDLRepaymentInquiry', 'DepositRepayInqResp');
   await tap(page, 'Proceed');
   await expect(facts(page)).toHaveText(['₹ 50.00', '50600011223344/1', '50100087654321']);
-  await tick(page.getByLabel('These details are right'));
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await pressBack(page);
   await tap(page, 'Proceed');
-  await expect(page.getByLabel('These details are right')).not.toBeChecked();
-  await tick(page.getByLabel('These details are right'));
+  await expect(page.getByLabel('I accept the terms and conditions')).not.toBeChecked();
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Repaid Successfully');
@@ -343,7 +343,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await beRefused(page, desk, 'eDLClosureInquiry', 'DepositClosureInqResp');
   await tap(page, 'Proceed');
   await expect(facts(page)).toHaveText(['₹ 100.00', '50600011223344/1', '50100012345678']);
-  await tick(page.getByLabel('These details are right'));
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Confirm');
   const refusal = { statusCode: '1', errorMessage: 'The interest of today is missing.' };
   desk.bank.orderFault(testId, 'DepoAccLoanCreationThreeFactorAuth', answered(refusal));
@@ -353,7 +353,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Try again');
   await expect(page.locator('#owed')).toContainText('100.05');
   await tap(page, 'Proceed');
-  await tick(page.getByLabel('These details are right'));
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Closed Successfully');

@@ -60,8 +60,7 @@ export const checkTerms = (id: ElementId, text = missingTick(id)): boolean => ch
 
 function missingTick(id: ElementId): string {
   const { labels } = document.getElementById(id) as HTMLInputElement;
-  // biome-ignore lint/performance/useDomNodeTextContent: without terms to read, the label hides that part.
-  return /terms and conditions/.test(labels![0].innerText)
+  return /terms and conditions/.test(labels![0].textContent)
     ? 'Please accept the Terms and Conditions.'
     : 'Please check the checkbox to continue';
 }

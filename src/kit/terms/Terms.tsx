@@ -6,20 +6,19 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
   id: string;
   /** Id of the line that says that they aren't accepted. */
   error?: string;
-  read: Pick<Actions, 'run' | 'with'>;
+  read?: Pick<Actions, 'run' | 'with'>;
 }
 
-/**
- * What the customer accepts, and the way to read it. `checkTerms` returns whether they have. If there is nothing to
- * read, use a `Consent` that says what it is about.
- */
+/** What the customer accepts, and the way to read it. `checkTerms` returns whether they have. */
 export function Terms({ read, ...consent }: Props) {
   return (
     <>
       <Consent {...consent}>I accept the terms and conditions</Consent>
-      <Button look="quiet" {...read}>
-        Read the terms and conditions
-      </Button>
+      {read && (
+        <Button look="quiet" {...read}>
+          Read the terms and conditions
+        </Button>
+      )}
     </>
   );
 }

@@ -2,7 +2,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { NomineeFields } from '../../kit/nominee/NomineeFields.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
-import { Consent } from '../../kit/terms/Consent.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
 import { proceed, RadioClick } from './Nominee_Updation.ts';
 
 export default (
@@ -13,7 +13,7 @@ export default (
         Proceed
       </Button>
     }
-    terms={<Consent id="terms">These details are right</Consent>}
+    terms={<Terms id="terms" />}
   >
     <Choice
       id="update_radio"

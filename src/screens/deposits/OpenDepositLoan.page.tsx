@@ -1,7 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { eDLDrawingPowerCalc, edlTermsAndConditionsopen } from './OpenDepositLoan.ts';
 import { LoanScreen } from './shared/LoanScreen.tsx';
@@ -19,14 +18,9 @@ export default (
       </View>
     }
     terms={
-      <>
-        <Consent id="terms">
-          These details are right<span id="accepted">, and I accept the terms and conditions</span>
-        </Consent>
-        <Button id="readTerms" look="quiet" run={edlTermsAndConditionsopen}>
-          Read the terms and conditions
-        </Button>
-      </>
+      <Button id="readTerms" look="quiet" run={edlTermsAndConditionsopen}>
+        Read the terms and conditions
+      </Button>
     }
   >
     <Summary id="drawingPower" />

@@ -164,8 +164,7 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
     await tell('QZR-LOGIN-TECH');
     return false;
   }
-  const hasTerms = await writeText('loanTerms', fragment);
-  showIf(hasTerms, 'accepted', 'readTerms');
+  showIf(await writeText('loanTerms', fragment), 'readTerms');
   return true;
 }
 

@@ -7,7 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { Consent } from '../../kit/terms/Consent.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { callFetchArrear, paymentTypeselectList, proceed, type ShownMode } from './LoanPayment.ts';
 
@@ -36,7 +36,7 @@ export default (
       <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" />
     </View>
     <ConfirmView>
-      <Consent id="declrationLP">These details are right</Consent>
+      <Terms id="declrationLP" />
     </ConfirmView>
     <OrderResult />
   </Screen>

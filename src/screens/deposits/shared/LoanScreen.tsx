@@ -3,7 +3,7 @@ import { AccountChooser, product } from '../../../kit/accounts/AccountChooser.ts
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 import type { Operation } from '../../../kit/page/actions.tsx';
-import { Consent } from '../../../kit/terms/Consent.tsx';
+import { Terms } from '../../../kit/terms/Terms.tsx';
 import { FetchFirst } from './FetchFirst.tsx';
 
 interface Props {
@@ -15,29 +15,25 @@ interface Props {
   /** What the form asks the bank before it continues. */
   fetch?: { run: Operation; label: string };
   more?: ComponentChildren;
-  /** What the customer agrees to, under the id "terms". */
+  /** A link below the terms. */
   terms?: ComponentChildren;
   /** The form's fields, except the remarks. */
   children?: ComponentChildren;
 }
 
 /** The page of an order for a loan against a deposit. */
-export function LoanScreen({
-  title,
-  subject,
-  node,
-  account,
-  fetch,
-  more,
-  terms = <Consent id="terms">These details are right</Consent>,
-  children,
-}: Props) {
+export function LoanScreen({ title, subject, node, account, fetch, more, terms, children }: Props) {
   return (
     <OrderScreen
       title={title}
       footer={fetch && <FetchFirst run={fetch.run}>{fetch.label}</FetchFirst>}
       more={more}
-      terms={terms}
+      terms={
+        <>
+          <Terms id="terms" />
+          {terms}
+        </>
+      }
     >
       <AccountChooser id="deposit" title={subject} node={node} details={product} />
       <AccountChooser id="account" title={account} node="DebitAccList" />
