@@ -163,7 +163,7 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
       nominee: {
         relation: { name: 'Daughter', code: '4' },
         address: {
-          lines: ['#12, 4th Main', '', ''],
+          lines: ['#12, 4th Main', ''],
           country: { code: 'IN' },
           state: { name: 'Karnataka', code: '01' },
           pin: '571130',

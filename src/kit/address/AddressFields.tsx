@@ -4,16 +4,17 @@ import { chooseCity, chooseCountry, chooseState, pinCodeTyped } from './address.
 interface Props {
   /** What `readAddress` and `fillAddress` are given. The fields' ids begin with it. */
   id: string;
+  lines?: 2 | 3;
 }
 
 /**
- * An address, with as many lines as the bank keeps. In India, customers select state and city from the bank's lists,
- * and the city supplies the first digits of the PIN code. Elsewhere, they type them.
+ * An address. In India, customers select state and city from the bank's lists, and the city supplies the first digits
+ * of the PIN code. Elsewhere, they type them.
  */
-export function AddressFields({ id }: Props) {
+export function AddressFields({ id, lines = 3 }: Props) {
   return (
     <>
-      {[0, 1, 2].map((index) => (
+      {Array.from({ length: lines }, (_, index) => (
         <Field
           key={index}
           id={`${id}Line${index + 1}`}

@@ -12,17 +12,19 @@ export function RelationField({ id, label }: { id: string; label: string }) {
 interface Props {
   /** Whether the guardian's date of birth is needed too. */
   guardianBirth?: boolean;
+  /** How many lines an address has. */
+  lines?: 2 | 3;
 }
 
 /** Who gets the money after the customer's death, and the guardian of a minor. `readNominee` returns them. */
-export function NomineeFields({ guardianBirth = false }: Props) {
+export function NomineeFields({ guardianBirth = false, lines }: Props) {
   return (
     <>
       <Section title="Nominee">
         <Field id="nomineeName" label="Name" maxlength={40} />
         <Field id="nomineeBirth" kind="date" label="Date of birth" on={{ change: askForGuardian }} />
         <RelationField id="nomineeRelation" label="Relation to you" />
-        <AddressFields id="nominee" />
+        <AddressFields id="nominee" lines={lines} />
       </Section>
       <Section id="guardianFields" hidden title="Guardian">
         <p class="field-hint">
@@ -33,7 +35,7 @@ export function NomineeFields({ guardianBirth = false }: Props) {
           <Field id="guardianBirth" kind="date" label="Date of birth" on={{ change: checkGuardianAge }} />
         )}
         <RelationField id="guardianRelation" label="Relation to the nominee" />
-        <AddressFields id="guardian" />
+        <AddressFields id="guardian" lines={lines} />
       </Section>
     </>
   );

@@ -59,7 +59,7 @@ export function NomineeStep({ deposit, facility }: Props) {
         </List>
       </div>
       <div id="nomineeFields" class="dispnone">
-        <NomineeFields guardianBirth />
+        <NomineeFields guardianBirth lines={2} />
       </div>
     </View>
   );
