@@ -78,7 +78,7 @@ export const checkRepayment: Service<
   says: ({ DepositRepayInqResp }) => checks(DepositRepayInqResp),
 };
 
-/** The amount owed. It may have a sign, and more than two decimals. */
+/** The amount owed. It may have a sign. */
 export const fetchOutstandingLoan: Service<
   {
     eDLOSInquiryReq: {

@@ -342,7 +342,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'How much do I owe?');
   await beRefused(page, desk, 'eDLClosureInquiry', 'DepositClosureInqResp');
   await tap(page, 'Proceed');
-  await expect(facts(page)).toHaveText(['₹ 100.00', '50600011223344/1', '50100012345678']);
+  await expect(facts(page)).toHaveText(['₹ -100.00', '50600011223344/1', '50100012345678']);
   await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Confirm');
   const refusal = { statusCode: '1', errorMessage: 'The interest of today is missing.' };
@@ -358,7 +358,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Closed Successfully');
   // Nothing is outstanding any more.
-  await expect(page.locator('#result_rows')).toContainText('Amount₹\u00a0100.05');
+  await expect(page.locator('#result_rows')).toContainText('Amount₹\u00a0-100.05');
   const [, opened, repaid, , closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(opened.eDLCreationReq).toMatchObject({
     DepositAccountNumber: '50400099887766',

@@ -3,8 +3,9 @@ import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { readFields } from '../../kit/rules/rules.ts';
+import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
-import { inPaise, owedSum } from '../../shell/amounts/moneySums.ts';
+import { owedSum } from '../../shell/amounts/moneySums.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
@@ -12,7 +13,7 @@ import { agreeToLoanTerms, exit, loanRemarks, loanRules, owing, payable } from '
 import { loanClosure } from './shared/screens.ts';
 
 interface Closure extends Pair {
-  /** As the bank writes it, perhaps with a sign. The order returns it unchanged. */
+  /** As the bank writes it, perhaps with a sign. The confirmation and the order repeat it. */
   owed: string;
   remarks: string;
 }
@@ -47,7 +48,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     ['Loan', deposit.AccountNo],
     ['Pay from', account.AccountNo],
     ['Remarks', remarks],
-    ['Amount', rupees(owedSum(balance)), { total: true }],
+    ['Amount', `${currencySymbol()}\u00a0${balance}`, { total: true }],
   ],
   panelBack: 'close',
   exit,
@@ -76,7 +77,7 @@ export async function CalculatePreClosureamount(): Promise<boolean> {
   };
   const reply = await callBank(fetchOutstandingLoan, { eDLOSInquiryReq });
   if (!reply) return false;
-  owed = inPaise(reply.eDLOSInquiryResp.response.OutstandingLoanAmt);
+  owed = reply.eDLOSInquiryResp.response.OutstandingLoanAmt;
   paintRows('owed', [['You owe', rupees(owedSum(owed)), { total: true }]]);
   showFetched(true);
   return true;

@@ -244,11 +244,10 @@ export const services: Services = {
     };
     return { DepositRepayInqResp: ok };
   }),
-  // With the interest to the day, which has more decimals than there are paise.
   eDLOSInquiryAPIcall: answers(fetchOutstandingLoan, ({ eDLOSInquiryReq: request }, phone) => {
     const { BRN_CODE, ProductCode, BalAvailable } = loanOf(phone, request.DepositLoanAccountNumber);
     agree(request, { BranchCode: BRN_CODE, eDLproductcode: ProductCode });
-    return { eDLOSInquiryResp: { ...ok, response: { OutstandingLoanAmt: `-${BalAvailable}4` } } };
+    return { eDLOSInquiryResp: { ...ok, response: { OutstandingLoanAmt: `-${BalAvailable}` } } };
   }),
   eDLClosureInquiry: answers(checkLoanClosure, ({ DepositClosureInqReq: request }, phone) => {
     checked(phone).lastPayment = { CASAAccountNumber: request.CASAAccntNumber };
