@@ -1,14 +1,12 @@
 import type { Page } from '@playwright/test';
 import { depositTerms } from '../../src/appconfig/bank/deposits.ts';
 import type { RecurringParameters } from '../../src/bank/deposits.ts';
-import { openAccount } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   authorise,
   changeGiven,
   enterDay,
-  isAnswered,
   logIn,
   onScreen,
   pick,
@@ -167,9 +165,6 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
-  // The bank lists the deposit a little later.
-  const record = { CUSTOMERDET: { CUSTOMERID: '76543201' } };
-  desk.bank.orderFault(testId, 'Customer360', { body: { OMBRINMOBRES: { Response: record } } });
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('Your declaration is filed');
@@ -204,9 +199,6 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   });
   await tap(page, 'Download receipt');
   await expect.poll(() => receipts).toHaveLength(1);
-  await tap(page, 'See your deposits');
-  await onScreen(page, 'MyAccounts');
-  await expect(page.locator('.pt-page-current .swiper-slide-active')).toContainText('600.00');
 });
 
 test('a recurring deposit is opened for a minor with a guardian, from the selected account', async ({
@@ -292,14 +284,6 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
   await expect(page.locator('#result_rows')).toContainText('Reference numberRD7');
   await expect(page.locator('#result_rows')).toContainText('50300099/1');
   await expect(page.locator('#result_rows')).toContainText('NomineeNot registered');
-  // The bank lists the deposit only after it has been asked twice.
-  await isAnswered(page);
-  desk.bank.orderFault(testId, 'Customer360', 'unreachable');
-  desk.bank.phone(testId).ledger.push(openAccount('RD', '50300099/1', 'Recurring Deposit', 100_00));
-  await tap(page, 'See your deposits');
-  await onScreen(page, 'MyAccounts');
-  await expect(page.getByRole('heading', { name: 'Recurring deposits' })).toBeVisible();
-  await expect(page.locator('#myAccounts_main_div')).toContainText('50300099/1');
 
   const kind = { CatType: 'SR_CITIZEN_RD', SubCatType: 'SRD' };
   expect(sent[0].RDServiceValReq).toMatchObject({ ...kind, CASANo: '50100087654321', Amount: '100.00' });

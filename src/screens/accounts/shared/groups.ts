@@ -45,7 +45,7 @@ belongsTo('customer', {
  * Shows the accounts of a group. The bank is asked which fixed deposits have a receipt. If it doesn't answer, its last
  * answer counts.
  */
-export async function showAccounts(shown: ShownAccounts): Promise<void> {
+async function showAccounts(shown: ShownAccounts): Promise<void> {
   forgetStatements();
   // Money may have come in since the login, and the balance must match the transactions below it.
   customerAccounts.forget();

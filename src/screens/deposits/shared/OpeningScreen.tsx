@@ -14,7 +14,7 @@ import { View } from '../../../kit/views/View.tsx';
 import type { IconName } from '../../../theme/icons.ts';
 import { InterestRates } from './InterestRates.tsx';
 import type { OfferedDeposit } from './opening.ts';
-import { checkTick, chooseType, showDeposit } from './opening.ts';
+import { checkTick, chooseType } from './opening.ts';
 import { showInterestRates } from './openingFlow.ts';
 import { WaiverStep } from './WaiverStep.tsx';
 
@@ -35,7 +35,7 @@ interface Props {
   terms: Operation;
   /** What the customer reads when they no longer accept the terms. */
   unticked?: string;
-  /** What the customer can do with the new deposit, besides looking at it. */
+  /** What the customer can do with the new deposit. */
   keep?: ComponentChildren;
   children: ComponentChildren;
 }
@@ -90,14 +90,7 @@ export function OpeningScreen({
         {ratesLink}
         <Terms id="terms" with={[unticked]} on={{ change: checkTick }} read={{ run: terms }} />
       </ConfirmView>
-      <OrderResult>
-        <AfterResult verdicts={['success']}>
-          <Button look="quiet" icon="deposit" run={showDeposit}>
-            See your deposits
-          </Button>
-          {keep}
-        </AfterResult>
-      </OrderResult>
+      <OrderResult>{keep && <AfterResult verdicts={['success']}>{keep}</AfterResult>}</OrderResult>
     </Screen>
   );
 }

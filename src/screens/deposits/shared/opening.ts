@@ -1,4 +1,3 @@
-import type { AccountRecord } from '../../../bank/accounts.ts';
 import type {
   DepositCategory,
   FundingRecord,
@@ -12,16 +11,12 @@ import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost } from '../../../kit/rules/amountRules.ts';
 import { type FormField, forgiveForm, type Rule } from '../../../kit/rules/rules.ts';
-import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
-import { accounts } from '../../../shell/accounts/list.ts';
 import { unsigned } from '../../../shell/amounts/amountTexts.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosenRecord.ts';
 import { meaningOf } from '../../../shell/formats/meanings.ts';
-import { ofPage } from '../../../shell/navigation/leaving.ts';
-import { groupOf, showAccounts } from '../../accounts/shared/groups.ts';
 
 interface DepositType {
   name: string;
@@ -131,27 +126,7 @@ export const referralField: FormField = [
   [({ length }) => length === 0 || length >= 4, 'Referral Code length should be minimum 4'],
 ];
 
-/** The deposit that has just been opened, as the bank names it. */
-export const newDeposit = ofPage<{ kind: 'TD' | 'RD'; accountNo?: string; depositNo?: string }>();
-
-/** The customer's list has "account/deposit". An opening names the two separately, or only the account. */
-function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
-  const { kind, accountNo = '', depositNo } = newDeposit.value ?? {};
-  const number = depositNo && !accountNo.includes('/') ? `${accountNo}/${depositNo}` : accountNo;
-  return Flg === kind && [Accountno, Accountno.split('/')[0]].includes(number);
-}
-
-/** Shows the deposit among the others. */
-export async function showDeposit(): Promise<void> {
-  const hasLeft = watchScreen();
-  await accounts.renew({ silent: true });
-  if (hasLeft()) return;
-  const kind = newDeposit.value?.kind ?? 'TD';
-  const chosen = Qzr.AccountList.find(isNewDeposit)?.Accountno;
-  await showAccounts({ group: groupOf(kind), currency: 'INR', chosen });
-}
-
 /** Customers who untick a box read at once that it is needed. */
 export const checkTick = (text: string, { id }: HTMLElement): boolean => checkTerms(id, text);
 
-publish(fernlight.app, { chooseType, checkTick, showDeposit });
+publish(fernlight.app, { chooseType, checkTick });

@@ -11,7 +11,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { reopenPage } from '../../../shell/navigation/screens.ts';
 import { fetchInterestRates } from './interestRates.ts';
-import { type NewDeposit, newDeposit } from './opening.ts';
+import type { NewDeposit } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isWaiverOffered, readWaiver, startWaiver } from './waiver.ts';
 
@@ -119,7 +119,6 @@ function keepOpened(
   if (verdict === 'failure') return {};
   panel(isPartly ? 'success_nominee_fail' : verdict);
   const opened = applnResponse || rdResponse;
-  newDeposit.value = { kind: rdResponse ? 'RD' : 'TD', ...opened?.response };
   return { opened, isUnnamed: isPartly };
 }
 
