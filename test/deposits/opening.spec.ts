@@ -374,8 +374,8 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   await expect(page.locator('#result_rows')).toContainText(
     new RegExp(`Begins on.* ${year}Rate.*Maturity date.* ${year + 2}Maturity amount₹\\s1,540.80`),
   );
-  await tap(page, 'Submit Form 15G/H');
-  await onScreen(page, 'Form15GH');
+  await tap(page, 'Service requests');
+  await onScreen(page, 'ServiceRequests');
 });
 
 test('a Twin Harvest deposit costs what the bank has calculated; without an answer it is not ordered twice', async ({

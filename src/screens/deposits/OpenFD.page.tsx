@@ -12,7 +12,7 @@ import {
   tenuremsgVal,
 } from './OpenFD.ts';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
-import { SRcheckAuthForm15GH } from './taxEntries.ts';
+import { launchForm15 } from './shared/opening.ts';
 
 export default (
   <OpeningScreen
@@ -27,8 +27,8 @@ export default (
         <Button look="quiet" icon="download" run={downloadopenTDreceipt}>
           Download receipt
         </Button>
-        <Button look="quiet" icon="tax" run={SRcheckAuthForm15GH}>
-          Submit Form 15G/H
+        <Button look="quiet" icon="serviceRequest" run={launchForm15}>
+          Service requests
         </Button>
       </>
     }

@@ -6,7 +6,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { openTerms } from './OpenRD.ts';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
-import { SRcheckAuthForm15GH } from './taxEntries.ts';
+import { launchForm15 } from './shared/opening.ts';
 
 export default (
   <OpeningScreen
@@ -17,8 +17,8 @@ export default (
     facility="N"
     rates
     keep={
-      <Button look="quiet" icon="tax" run={SRcheckAuthForm15GH}>
-        Submit Form 15G/H
+      <Button look="quiet" icon="serviceRequest" run={launchForm15}>
+        Service requests
       </Button>
     }
   >

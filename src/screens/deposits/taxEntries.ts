@@ -28,9 +28,7 @@ async function callTDSInquiry(): Promise<void> {
   if (reply) taxInquiry.open(reply.TDSInitRes);
 }
 
-export const SRcheckAuthForm15GH = (): Promise<void> => openTaxForm();
-
 publish(fernlight.app, {
   DepositMenu: { callForm15GH: () => openTaxForm(['form_15_gh', 'form_15_gh_click']), callTDSInquiry },
-  SerReq: { SRcheckAuthForm15GH },
+  SerReq: { SRcheckAuthForm15GH: () => openTaxForm() },
 });

@@ -17,6 +17,7 @@ import { unsigned } from '../../../shell/amounts/amountTexts.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosenRecord.ts';
 import { meaningOf } from '../../../shell/formats/meanings.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 
 interface DepositType {
   name: string;
@@ -126,7 +127,9 @@ export const referralField: FormField = [
   [({ length }) => length === 0 || length >= 4, 'Referral Code length should be minimum 4'],
 ];
 
+export const launchForm15 = (): void => openScreen('ServiceRequests');
+
 /** Customers who untick a box read at once that it is needed. */
 export const checkTick = (text: string, { id }: HTMLElement): boolean => checkTerms(id, text);
 
-publish(fernlight.app, { chooseType, checkTick });
+publish(fernlight.app, { chooseType, checkTick, launchForm15 });
