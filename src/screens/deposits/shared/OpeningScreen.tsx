@@ -53,11 +53,6 @@ export function OpeningScreen({
   keep,
   children,
 }: Props) {
-  const ratesLink = rates && (
-    <Button look="quiet" run={showInterestRates}>
-      Interest rates
-    </Button>
-  );
   return (
     <Screen title={title}>
       <View name="type" front>
@@ -77,7 +72,11 @@ export function OpeningScreen({
         <h2 id="depositTitle">{title}</h2>
         {children}
         <Field id="referral" label="Referral code (optional)" />
-        {ratesLink}
+        {rates && (
+          <Button look="quiet" run={showInterestRates}>
+            Interest rates
+          </Button>
+        )}
       </View>
       {rates && (
         <View name="rates">
@@ -87,7 +86,6 @@ export function OpeningScreen({
       <NomineeStep deposit={deposit} facility={facility} />
       <WaiverStep />
       <ConfirmView>
-        {ratesLink}
         <Terms id="terms" with={[unticked]} on={{ change: checkTick }} read={{ run: terms }} />
       </ConfirmView>
       <OrderResult>{keep && <AfterResult verdicts={['success']}>{keep}</AfterResult>}</OrderResult>

@@ -106,7 +106,7 @@ export function openingFlow<Draft extends NewDeposit, Request extends object>({
   return flow;
 }
 
-/** Leads from the form or the confirmation to the interest rates. */
+/** Leads from the form to the interest rates. */
 export async function showInterestRates(): Promise<void> {
   if (await fetchInterestRates()) current.value?.begin({}, 'rates');
 }
