@@ -151,7 +151,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
       '₹ 600.00',
       'Domestic deposit',
       '50100012345678',
-      '121 months 30 days',
+      '121 month(s) 30 day(s)',
       'Monthly',
       'Close on Maturity',
     ],
@@ -269,7 +269,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
     '₹ 100.00',
     'Sr.Citizen NormalRD',
     '50100012345678',
-    '24 months',
+    '24 month(s)',
     "Diya D'Souza",
   ]);
   await tick(page.getByLabel('I accept the terms'));

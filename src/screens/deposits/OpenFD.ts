@@ -31,7 +31,6 @@ import {
   offerNumbers,
   offerTypes,
   referralField,
-  termText,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
 import { termReports } from './shared/reports.ts';
@@ -264,7 +263,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['Deposit', type.name],
     ['Pay from', account.AccountNo],
     special !== undefined && ['Special deposit', special.DEP_TYPE],
-    ['Tenure', special ? termText('0', special.DEP_TENURE) : termText(months, days)],
+    ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
     // The bank gives the rate when the deposit is opened.
     isOpen && ['Rate of interest', withUnit(netInterestRate, '%')],
     ['Interest payout', chosenText('payout')],

@@ -28,7 +28,6 @@ import {
   offerNumbers,
   offerTypes,
   referralField,
-  termText,
   typesOf,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
@@ -173,7 +172,7 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     isOpen && ['Deposit number', accountNo],
     ['Deposit', type.name],
     ['Pay from', account.AccountNo],
-    ['Tenure', termText(months)],
+    ['Tenure', `${months} month(s)`],
     isOpen && ['Begins on', writtenDay(depositStartDate)],
     isOpen && ['Rate of interest', withUnit(interestRate, '%')],
     Boolean(maturityDate) && ['Maturity date', writtenDay(maturityDate)],

@@ -82,18 +82,6 @@ export function offerFunding(
   });
 }
 
-/** "12 months", "1 month 15 days". */
-export function termText(months: string, days = '0'): string {
-  const parts = [
-    [Number(months), 'month'],
-    [Number(days), 'day'],
-  ] as const;
-  return parts
-    .filter(([count]) => count > 0)
-    .map(([count, unit]) => `${count} ${unit}${count > 1 ? 's' : ''}`)
-    .join(' ');
-}
-
 /** Offers the numbers from 1 up, after the option for none. */
 export function offerNumbers(id: ElementId, last: number): void {
   fillSelect(
