@@ -40,7 +40,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
           ['Loan account', loan.LoanAcctNo],
           ['Weight', grams(loan.TotalUsedWeight)],
           ['Pay from', loan.SavingAccountNo],
-          ['Available before closing', rupees(collateral.loanavailableAmount)],
+          ['Available for a loan before closing', rupees(collateral.loanavailableAmount)],
           ['Outstanding before closing', rupees(loan.LoanOSAmt), { total: true }],
         ],
       }),
