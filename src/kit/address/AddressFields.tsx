@@ -19,7 +19,6 @@ export function AddressFields({ id, lines = 3 }: Props) {
           key={index}
           id={`${id}Line${index + 1}`}
           label={index === 0 ? 'Address' : `Address, line ${index + 1} (optional)`}
-          maxlength={35}
         />
       ))}
       <Field id={`${id}Country`} label="Country" value="India" readonly run={chooseCountry} with={[id]} />

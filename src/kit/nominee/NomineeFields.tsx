@@ -21,7 +21,7 @@ export function NomineeFields({ guardianBirth = false, lines }: Props) {
   return (
     <>
       <Section title="Nominee">
-        <Field id="nomineeName" label="Name" maxlength={40} />
+        <Field id="nomineeName" label="Name" />
         <Field id="nomineeBirth" kind="date" label="Date of birth" on={{ change: askForGuardian }} />
         <RelationField id="nomineeRelation" label="Relation to you" />
         <AddressFields id="nominee" lines={lines} />
@@ -30,7 +30,7 @@ export function NomineeFields({ guardianBirth = false, lines }: Props) {
         <p class="field-hint">
           The nominee is a minor. A guardian receives the money until the nominee turns 18.
         </p>
-        <Field id="guardianName" label="Name" maxlength={40} />
+        <Field id="guardianName" label="Name" />
         {guardianBirth && (
           <Field id="guardianBirth" kind="date" label="Date of birth" on={{ change: checkGuardianAge }} />
         )}

@@ -41,7 +41,7 @@ export default (
       <Summary id="oldBranch" />
       <Field id="SR_Branch" label="New branch" placeholder="Choose a branch" readonly run={BranchOpenDiv} />
       <Summary id="newBranch" />
-      <Field id="branch_reason" label="Reason" maxlength={100} />
+      <Field id="branch_reason" label="Reason" />
     </Section>
     <Section title="Proof of your address">
       <Choice

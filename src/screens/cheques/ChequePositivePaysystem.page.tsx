@@ -13,8 +13,8 @@ export default (
     <ChequeNumber />
     <Field id="Enter_cheque_Date" kind="date" label="Date on the cheque" />
     <Field id="chequeAmount" kind="amount" label="Amount" />
-    <Field id="payeeName" label="Payee" maxlength={60} />
-    <Field id="purpose" label="Purpose" maxlength={60} />
+    <Field id="payeeName" label="Payee" />
+    <Field id="purpose" label="Purpose" />
     <PictureField id="chequePicture" label="Picture of the cheque" />
     <Section title="Printed on your cheques">
       <Summary id="chequeCodes" />

@@ -71,6 +71,6 @@ export default (
       on={{ change: MaturityInstChange }}
     />
     <Select id="instruction" label="Maturity instructions" placeholder="Select the maturity instructions" />
-    <Field id="remarks" label="Remarks (optional)" maxlength={40} />
+    <Field id="remarks" label="Remarks (optional)" />
   </OpeningScreen>
 );

@@ -38,7 +38,7 @@ export default (
       </Button>
       <AccountChooser id="FromAccRow" title="Pay the premium from" />
       <Section title="Nominee">
-        <Field id="nomineeName" label="Name" maxlength={40} />
+        <Field id="nomineeName" label="Name" />
         <Field
           id="nomineeBirth"
           kind="date"
@@ -50,7 +50,6 @@ export default (
           hidden
           label="Guardian"
           hint="The nominee is a minor. A guardian receives the money until the nominee turns 18."
-          maxlength={40}
         />
         <RelationField id="nomineeRelation" label="Relation to you" />
         <AddressFields id="nominee" />

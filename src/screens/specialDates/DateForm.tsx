@@ -13,7 +13,7 @@ export function DateForm() {
       <Field id="dateDay" kind="date" label="Date" />
       <Select id="dateFrequency" label="Remind me" placeholder="Please Select" options={frequencies} />
       <Field id="dateAmount" kind="amount" label="Amount (optional)" maxlength={15} />
-      <Field id="dateRemarks" label="Remarks (optional)" maxlength={100} />
+      <Field id="dateRemarks" label="Remarks (optional)" />
     </>
   );
 }

@@ -18,8 +18,8 @@ interface AddressProps {
 function Address({ part, postOffice }: AddressProps) {
   return (
     <>
-      <Field id={`Enter_Address_${part}`} label="House and building" maxlength={40} />
-      <Field id={`Enter_Street_${part}`} label="Street" maxlength={40} />
+      <Field id={`Enter_Address_${part}`} label="House and building" />
+      <Field id={`Enter_Street_${part}`} label="Street" />
       <PinCodeFields
         id={`Enter_Pincode_${part}`}
         state={`Enter_State_${part}`}

@@ -192,8 +192,8 @@ export default (
         </Checkbox>
         <div id="GST_Details_row_main_div" class="dispnone">
           <Field id="Enter_GSTNumber" kind="code" label="GST number" maxlength={15} />
-          <Field id="Enter_CompanyName" label="Name of the company" maxlength={60} />
-          <Field id="Enter_FlatNumber" label="Address" maxlength={60} />
+          <Field id="Enter_CompanyName" label="Name of the company" />
+          <Field id="Enter_FlatNumber" label="Address" />
           <PinCodeFields
             id="Enter_Pincode"
             state="Enter_StreetName"

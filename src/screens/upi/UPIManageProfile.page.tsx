@@ -24,7 +24,7 @@ export default (
     </div>
     <Field id="UPI_PROF_NAME" label="Name" maxlength={50} />
     <Field id="UPI_PROF_PHNO" kind="mobile" label="Mobile number" />
-    <Field id="UPI_PROF_GEN" label="Gender" maxlength={10} />
+    <Field id="UPI_PROF_GEN" label="Gender" />
     <Field id="UPI_PROF_EMAIL" kind="email" wraps label="E-mail address" maxlength={80} />
     <Field id="UPI_PROF_ADDRE" kind="lines" label="Address" maxlength={200} />
     <Field id="UPI_PROF_CITY" label="City" maxlength={40} />

@@ -7,6 +7,6 @@ import { sendQuery } from './UPIRaiseYourQuery.ts';
 export default (
   <Screen title="Raise a query" footer={<Button run={sendQuery}>Submit</Button>}>
     <Summary id="paymentRows" />
-    <Field id="query" kind="lines" label="What went wrong?" maxlength={250} />
+    <Field id="query" kind="lines" label="What went wrong?" />
   </Screen>
 );

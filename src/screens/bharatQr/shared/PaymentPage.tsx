@@ -19,7 +19,7 @@ export function PaymentPage(props: Props) {
         run="chooseCard"
         hint={<span id="cardAccount" />}
       />
-      <Field id="message" label="Description (optional)" maxlength={50} />
+      <Field id="message" label="Description (optional)" />
     </OrderScreen>
   );
 }

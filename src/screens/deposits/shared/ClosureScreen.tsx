@@ -15,7 +15,7 @@ export function ClosureScreen({ title }: { title: string }) {
         placeholder="Please Select"
         on={{ change: 'chooseReason' }}
       />
-      <Field id="remarks" hidden label="Remarks" maxlength={40} />
+      <Field id="remarks" hidden label="Remarks" />
     </OrderScreen>
   );
 }

@@ -39,7 +39,7 @@ export function LoanScreen({ title, subject, node, account, fetch, more, terms, 
       <AccountChooser id="account" title={account} node="DebitAccList" />
       <div id="fetched" class={fetch && 'dispnone'}>
         {children}
-        <Field id="remarks" label="Remarks (optional)" maxlength={40} />
+        <Field id="remarks" label="Remarks (optional)" />
       </div>
     </OrderScreen>
   );

@@ -13,7 +13,7 @@ type Suffix = 'w' | 'm' | 'o';
 function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }) {
   return (
     <>
-      <Field id={`Name_${of}`} label="Payee name" maxlength={50} />
+      <Field id={`Name_${of}`} label="Payee name" />
       {isToAdd && (
         <Field id={`NikName_${of}`} label="Nickname" hint="Shown in your payee list" maxlength={30} />
       )}

@@ -49,7 +49,7 @@ export function PassengerFields({ form, isBooking = false }: FormProps & { isBoo
   const changed = { change: form.showBertHRequired };
   return (
     <>
-      <Field id="Enter_Name11" label="Name" hint="As on the identity card" maxlength={30} />
+      <Field id="Enter_Name11" label="Name" hint="As on the identity card" />
       <div class="field-pair">
         <Select
           id="Enter_Gender1_Type"
@@ -97,7 +97,7 @@ export function PassengerFields({ form, isBooking = false }: FormProps & { isBoo
 export function InfantFields({ form }: FormProps) {
   return (
     <>
-      <Field id="InfantName" label="Name" maxlength={30} />
+      <Field id="InfantName" label="Name" />
       <div class="field-pair">
         <Select id="infant_Gender1_Type" label="Gender" placeholder="Please Select" options={genderOptions} />
         <Select

@@ -74,11 +74,7 @@ export function MoneyFields({ left, needsRemarks }: MoneyProps) {
         maxlength={18}
         on={left ? { focusout: left } : undefined}
       />
-      <Field
-        id={moneyFields.message}
-        label={needsRemarks ? 'Remarks' : 'Remarks (optional)'}
-        maxlength={50}
-      />
+      <Field id={moneyFields.message} label={needsRemarks ? 'Remarks' : 'Remarks (optional)'} />
     </>
   );
 }
