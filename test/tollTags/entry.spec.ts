@@ -80,11 +80,6 @@ test('a refused OTP is reported and another one is sent, whose answer leads on',
   await answerNext({});
   await tap(page, 'Verify');
   await read(page, /technical problem/);
-  await answerNext({ status: 'failure', errormessage: 'ACCESS_DENIED_OTT_INVALID' });
-  await tap(page, 'Verify');
-  await read(page, 'Maximum number of OTP validation exceeded');
-  // Another number has OTPs of its own.
-  await page.getByLabel('Mobile number').fill('9845012346');
   await answerNext({ status: 'success' });
   await page.evaluate(() => {
     Object.assign(globalThis, { seen: [] });

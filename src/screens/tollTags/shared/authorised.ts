@@ -4,7 +4,6 @@ import type { Proved, Proving } from '../../../bank/tollTags.ts';
 import { type Answered, sendOnce, settle } from '../../../kit/authorise/sendOnce.ts';
 import type { Effect } from '../../../kit/authorise/unseen.ts';
 import { type Carrier, type OrderStep, order } from '../../../kit/order/order.ts';
-import { hasResends } from '../../../kit/otpSheet/tries.ts';
 import { tell } from '../../../shell/question.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';
 import { callTags, endTagSession, hasEnded, tagSession, visitor } from './channel.ts';
@@ -53,17 +52,9 @@ export async function sendBySession<Request extends object, Reply>(
 
 type Refusal = NonNullable<NonNullable<Proved<unknown>['twoFactorAuthRes']>['otpvalidateresponse']>;
 
-/** The usual texts ask the customer to get another OTP. These are for a customer who can't. */
-const lastRefusals: Record<string, string> = {
-  ACCESS_DENIED_OTT_INVALID: 'Maximum number of OTP validation exceeded',
-  ACCESS_DENIED_SESSION_EXPIRED: 'Maximum number of OTP validation exceeded.Registration has been cancelled.',
-};
-
 function tellRefusal(refusal: Refusal, sessionId: string): Promise<void> {
   const { errormessage: reason, ErrorMessage: text } = refusal;
-  if (reason) {
-    return tell('PLQ-ERROR', (!hasResends() && lastRefusals[reason]) || (otpRefusal(reason) ?? reason));
-  }
+  if (reason) return tell('PLQ-ERROR', otpRefusal(reason) ?? reason);
   if (hasEnded(refusal) && text) return endTagSession(text, sessionId);
   return tell('PLQ-ERROR', 'OTP Failed.');
 }
