@@ -19,16 +19,15 @@ export async function getVehicleDetails(): Promise<void> {
   if (vehicles) await vehicleClasses.latest({ noRecords: () => {} });
   showIf(!vehicles, 'vehicleInfoFailed');
   showIf(vehicles?.length === 0, 'noVehicle');
-  const start = vehicles?.[viewed.vehicle] ? viewed.vehicle : 0;
-  const selected = vehicles?.[start];
-  showIf(selected !== undefined, 'vehicleInfo');
-  if (!vehicles || !selected) return;
+  const [first] = vehicles ?? [];
+  showIf(first !== undefined, 'vehicleInfo');
+  if (!vehicles || !first) return;
   const show = (vehicle: Vehicle) => {
     viewed.vehicle = vehicles.indexOf(vehicle);
     showVehicle(vehicle);
   };
-  show(selected);
-  offerRecords('vehicleInfoCard', vehicles, { start, changed: show });
+  show(first);
+  offerRecords('vehicleInfoCard', vehicles, { changed: show });
   // The bank may have switched off some of what this screen opens.
   await renewSwitchesHere();
 }
