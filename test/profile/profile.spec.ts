@@ -106,7 +106,7 @@ test('a whole number is shown after an OTP, until the customer hides it or leave
     /^Customer ID\s*76xxxx01\s*Mobile number\s*9845012345\s*E-mail\s*asha\.rao@example\.com\s*PAN\s*ABxxxxxx4F/,
   );
   for (const row of [/^Communication address\s*12 MG Road/, /^Permanent address\s*4 Temple Street/]) {
-    await expect(page.getByRole('button', { name: row })).toBeVisible();
+    await expect(page.locator('.summary-row').filter({ hasText: row })).toBeVisible();
   }
   const [aadhaar, ckyc] = [page.locator('#myProfile_AadhaarNo'), page.locator('#myProfile_CKYCNo')];
   await expect(aadhaar).toHaveText('xxxxxxxx0124');

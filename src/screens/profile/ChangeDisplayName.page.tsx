@@ -7,7 +7,6 @@ import { Section } from '../../kit/section/Section.tsx';
 import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
-import type { IconName } from '../../theme/icons.ts';
 import {
   ChangeDisplayName,
   verifyFaceIDStatus,
@@ -23,13 +22,6 @@ function NumberRow({ kind, label }: { kind: HiddenNumber; label: string }) {
   return <HiddenNumberRow ids={hiddenNumbers[kind]} label={label} {...operations} with={[kind]} />;
 }
 
-/** Customers who tap an address usually want to change it. */
-function AddressRow({ textId, ...row }: { id: string; textId: string; title: string; icon: IconName }) {
-  return (
-    <ListRow {...row} hidden detail={<span id={textId} />} run={ChangeDisplayName.UpdatePersonalDetails} />
-  );
-}
-
 export default (
   <Screen title="My profile">
     <ProfileHead />
@@ -41,14 +33,9 @@ export default (
         <SummaryRow row="panRow" id="CUST_IT_NUM" label="PAN" hidden />
         <NumberRow kind="Aadhar" label="Aadhaar number" />
         <NumberRow kind="CKYC" label="CKYC number" />
+        <SummaryRow row="communicationRow" id="CUST_TEMPORARYADDRESS" label="Communication address" hidden />
+        <SummaryRow row="permanentRow" id="CUST_PERMANENTADDRESS" label="Permanent address" hidden />
       </Summary>
-      <AddressRow
-        id="communicationRow"
-        textId="CUST_TEMPORARYADDRESS"
-        title="Communication address"
-        icon="address"
-      />
-      <AddressRow id="permanentRow" textId="CUST_PERMANENTADDRESS" title="Permanent address" icon="home" />
       <LoadFailure id="detailsMissing" hidden title="We couldn't load some of your details" />
       <ListRow icon="edit" title="Update personal details" run={ChangeDisplayName.UpdatePersonalDetails} />
     </Section>
