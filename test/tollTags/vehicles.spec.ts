@@ -147,10 +147,13 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await expect(page.getByText('No transactions in this period')).toBeVisible();
   await pressBack(page);
   await onScreen(page, 'PreFASTagViewStatement');
-  for (const number of ['KA05HB7719', 'TN09C5530']) await turnTo(page, 'viewStatementVehicleCard', number);
-  await enterDay(page, 'viewState_FromDatePicker', day(30));
-  await tick(page.getByLabel('Recharges'));
-  await tap(page, 'View');
+  const viewRecharges = async () => {
+    for (const number of ['KA05HB7719', 'TN09C5530']) await turnTo(page, 'viewStatementVehicleCard', number);
+    await enterDay(page, 'viewState_FromDatePicker', day(30));
+    await tick(page.getByLabel('Recharges'));
+    await tap(page, 'View');
+  };
+  await viewRecharges();
   await expect(page.getByRole('heading', { name: 'Topup Statement' })).toBeVisible();
   await expect(list).toHaveText(/Paid online.*2,000.00/);
   await expect(list).not.toContainText('From account');
@@ -160,7 +163,8 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await onScreen(page, 'PreFASTagViewStatement');
   const { history } = tagsOf(desk.bank.phone(testId));
   history.push(...Array.from({ length: 50 }, () => history).flat());
-  await tap(page, 'View');
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue(day(0));
+  await viewRecharges();
   await expect(onlyLatest).toBeVisible();
   await expect(page.locator('#statementRows')).toContainText('VehicleTN09C5530');
   await pressBack(page);

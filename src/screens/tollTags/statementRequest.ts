@@ -1,6 +1,5 @@
 import type { Vehicle } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, type Period } from '../../kit/rules/periods.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -27,7 +26,6 @@ export async function showStatementRequest(): Promise<void> {
   aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
   limitPeriod(aYearAgo, days);
   setLastDays(0, days);
-  keepFormFor(statement().screen);
   accepted = shownDays();
   if (Qzr.custDetails.custType === 'C') {
     document.querySelector<HTMLInputElement>('[name=FASTagViewTransRadio][value="4"]')!.disabled = true;
