@@ -1,4 +1,4 @@
-import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   answer,
   atHome,
@@ -35,12 +35,6 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(number).toHaveText('23xxxxxxxx24');
   await enterOtp(page, '12345');
   await expect(page.getByText('Please enter a valid OTP.')).toBeVisible();
-  const mismatch = { actionPrompt: 'Renew with documents?', errortype: 'MOBILE_NUMBER_MISMATCH' };
-  desk.bank.orderFault(testId, 'AadhaarServices', { body: { result: 'failure', ...mismatch } });
-  await enterOtp(page, '654321');
-  // A customer whose KYC isn't due yet doesn't have to log out.
-  await read(page, 'Renew with documents?', 'No');
-  await tap(page, 'Proceed');
   await enterOtp(page, '654321');
 
   await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();
@@ -152,20 +146,23 @@ test("a customer who must renew their KYC can continue if the Aadhaar number can
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
   await answer(page, 'Proceed');
 
-  await page.evaluate(() => fernlight.app.Digital_RekycInitCall());
-  await onScreen(page, 'Digital_ReKYC');
-  await tap(page, 'Proceed');
-  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
-  bank.orderFault(testId, 'AadhaarServices', {
-    body: {
-      result: 'failure',
-      actionPrompt: 'Your mobile number differs. Renew with documents?',
-      errortype: 'MOBILE_NUMBER_MISMATCH',
-    },
-  });
-  await enterOtp(page, '654321');
-  await read(page, /Renew with documents\?/, 'Yes');
-  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
-  await onPhone(page, (phone) => phone.pressBack());
-  await onScreen(page, 'Login');
+  for (const [choice, screen] of [
+    ['Yes', 'UpdatePersonalDetails_Dashboard'],
+    ['No', 'Login'],
+  ] as const) {
+    await page.evaluate(() => fernlight.app.Digital_RekycInitCall());
+    await onScreen(page, 'Digital_ReKYC');
+    await tap(page, 'Proceed');
+    await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
+    bank.orderFault(testId, 'AadhaarServices', {
+      body: {
+        result: 'failure',
+        actionPrompt: 'Your mobile number differs. Renew with documents?',
+        errortype: 'MOBILE_NUMBER_MISMATCH',
+      },
+    });
+    await enterOtp(page, '654321');
+    await read(page, /Renew with documents\?/, choice);
+    await onScreen(page, screen);
+  }
 });

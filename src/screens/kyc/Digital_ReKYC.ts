@@ -147,13 +147,10 @@ async function proveAadhaar(): Promise<boolean> {
   return otp.ask();
 }
 
-/**
- * The bank and the Aadhaar system have different mobile numbers, so the customer needs documents instead. A customer
- * whose KYC isn't due yet may stay.
- */
+/** The bank and the Aadhaar system have different mobile numbers, so the customer needs documents instead. */
 async function offerOtherWays(question: string): Promise<'ended'> {
   if (await ask(question)) returnTo(updates);
-  else if (isHeldByKyc()) logOutForGood();
+  else logOutForGood();
   return 'ended';
 }
 
