@@ -212,20 +212,17 @@ test('money moves from one tag to another, never to the same one, even if the ac
   expect(checked[0].FastTagReq.Request).toMatchObject({ CUSTOMERTYPE: '1', TAGID: '9845012345' });
 });
 
-test('the tapped tag gets the money, even if its vehicle has two tags or no number', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('the tapped tag gets the money, even if its vehicle has two tags', async ({ openApp, desk }, {
+  testId,
+}) => {
   const { vehicles } = tagsOf(desk.bank.phone(testId));
   vehicles.push(vehicle('KA01MJ4021', 'REPLACEMENT', '4', '10', 'Bengaluru'));
-  vehicles.push({ ...vehicle('', 'UNNUMBERED', '4', '20', 'Bengaluru'), TAGSTATUS: 'On its way' });
+  vehicles.push(vehicle('', 'UNNUMBERED', '4', '20', 'Bengaluru'));
   const page = await openTags(openApp);
   const sent = requestsTo(page, 'ThreeFactorAuth_FastagRecharge');
   await tap(page, 'Recharge');
-  await tap(page, /UNNUMBERED.*On its way/);
-  await expect(target(page)).toContainText(/UNNUMBERED.*On its way/);
-  await tap(page, 'Back');
-  await tap(page, 'Recharge');
+  await tap(page, /UNNUMBERED/);
+  await read(page, 'Please select vehicle');
   await tap(page, /^KA01MJ4021.*₹\s?10\.00/);
   await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
   await fromTag(page);

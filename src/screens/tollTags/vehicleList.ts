@@ -28,8 +28,7 @@ export async function getVehicleList(): Promise<void> {
 export async function vehicleListClicked(row: Element): Promise<void> {
   if (isBeforeLogin()) reportStep('pre_login_fastag_vehiclestatus_click');
   const vehicle = recordOf<ChosenVehicle>(row);
-  // A new vehicle may have no number yet, but its tag can already be recharged.
-  if (vehicle.VEHICLENUMBER || vehicle.TAGID) tagRecharge().open(vehicle);
+  if (vehicle.VEHICLENUMBER) tagRecharge().open(vehicle);
   else await tell('PLQ-INFORMATION', 'Please select vehicle');
 }
 
