@@ -31,8 +31,6 @@ export interface Vehicle {
   RCNUMBER: string;
   COMMERCIALVEHICLE: string;
   LOCATION: string;
-  /** Of the tag, in words. */
-  TAGSTATUS?: string;
 }
 
 export interface VehicleClass {

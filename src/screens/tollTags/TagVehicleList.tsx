@@ -1,5 +1,4 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
-import { Badge } from '../../kit/badge/Badge.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -30,10 +29,6 @@ export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
               <Text field={vehicle.VEHICLECLASSID} />
               <br />
               Tag <Text field={vehicle.TAGID} />
-              <br />
-              <Badge>
-                <Text field={vehicle.TAGSTATUS} />
-              </Badge>
             </>
           }
           value={<Amount field={vehicle.CURRENTBALANCE} />}

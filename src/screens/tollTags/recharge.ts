@@ -49,7 +49,7 @@ import { payOnGateway } from './shared/gateway.ts';
 import { offerTagPayers } from './shared/payingAccount.ts';
 import { type ChosenVehicle, tagRecharge } from './shared/screens.ts';
 
-type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE' | 'TAGSTATUS'>;
+type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE'>;
 
 interface Recharge {
   to: Tag;

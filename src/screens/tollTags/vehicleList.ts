@@ -18,9 +18,9 @@ export async function getVehicleList(): Promise<void> {
   }
   await vehicleClasses.latest({ silent: true });
   const rows = vehicles.map((vehicle): ChosenVehicle => {
-    const { VEHICLENUMBER, CURRENTBALANCE, TAGID, TAGSTATUS } = vehicle;
+    const { VEHICLENUMBER, CURRENTBALANCE, TAGID } = vehicle;
     const { name: VEHICLECLASSID, least: MININUMRECHARGEAMOUNT } = classOf(vehicle);
-    return { VEHICLENUMBER, VEHICLECLASSID, MININUMRECHARGEAMOUNT, CURRENTBALANCE, TAGID, TAGSTATUS };
+    return { VEHICLENUMBER, VEHICLECLASSID, MININUMRECHARGEAMOUNT, CURRENTBALANCE, TAGID };
   });
   fillList('vehicle_classList', rows);
 }

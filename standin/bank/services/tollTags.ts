@@ -67,7 +67,6 @@ export const vehicle = (
   RCNUMBER: `RC${number}`,
   COMMERCIALVEHICLE: classId === '4' ? 'NO' : 'YES',
   LOCATION: city,
-  TAGSTATUS: 'Active',
 });
 
 export const classes: VehicleClass[] = [

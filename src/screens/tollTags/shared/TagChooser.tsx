@@ -1,6 +1,5 @@
 import type { Vehicle } from '../../../bank/tollTags.ts';
 import { Amount } from '../../../kit/amount/Amount.tsx';
-import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { RecordChooser } from '../../../kit/carousel/RecordChooser.tsx';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
@@ -21,9 +20,6 @@ export function TagChooser({ node = 'vehicleDetailsRes', ...props }: Props) {
           <small>
             Tag <Text field={tag.TAGID} />
           </small>
-          <Badge>
-            <Text field={tag.TAGSTATUS} />
-          </Badge>
         </div>
       </Card>
     </RecordChooser>

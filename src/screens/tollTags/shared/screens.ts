@@ -17,7 +17,6 @@ export interface ChosenVehicle {
   MININUMRECHARGEAMOUNT: string;
   CURRENTBALANCE: string;
   TAGID: string;
-  TAGSTATUS?: string;
 }
 export const tagRecharge = twins<ChosenVehicle>('FASTagRecharge');
 
