@@ -351,6 +351,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await expect(page.getByText(virtualId)).toBeVisible();
   await pressBack(page);
   await tap(page, 'Proceed');
+  await enterAadhaarOtp();
   await expect(page.getByText(virtualId)).toBeVisible();
   await confirm(page, 'Aadhaar Update', new RegExp(virtualId));
   expect(sent).toMatchObject([

@@ -83,13 +83,10 @@ async function readForm(): Promise<NewAadhaar | undefined> {
   if (!areRight.every(Boolean)) return undefined;
   const typed = typedNumber();
   if (!isVirtualId()) return { number: typed, virtualId: '' };
-  // A customer who returns to the form needs no other OTP.
-  if (proved.holds()) return { number: found, virtualId: typed };
   found = '';
   if (!(await otp.ask())) return undefined;
   if (!found) await tell('QZR-LOGIN-TECH');
   if (!found || !(await checkWithBank(found))) return undefined;
-  accept(typed);
   return { number: found, virtualId: typed };
 }
 
@@ -114,11 +111,8 @@ async function checkWithBank(adharNo: string): Promise<boolean> {
 async function verifyAadhaar(): Promise<void> {
   if (!isNumberRight()) return;
   const number = typedNumber();
-  if (await checkWithBank(number)) accept(number);
-}
-
-function accept(typed: string): void {
-  proved.accept(typed);
+  if (!(await checkWithBank(number))) return;
+  proved.accept(number);
   lockFields([...fields, 'AadhaarVID_Link']);
 }
 

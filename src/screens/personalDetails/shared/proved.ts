@@ -3,9 +3,7 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { prove, proved } from './provedIds.ts';
 
 interface Proved {
-  /** Whether the form still contains the verified value. */
-  holds(): boolean;
-  /** The same for a form that is being sent. If the value isn't verified, `text` appears below the field. */
+  /** Whether the form still contains the verified value. If it doesn't, `text` appears below the field. */
   check(field: ElementId, text: string): boolean;
   accept(value: string): void;
   /** Shows after every edit whether the value is still verified. */
@@ -21,7 +19,6 @@ export function defineProved(read: () => string): Proved {
     showIf(holds(), proved);
   };
   return {
-    holds,
     check: (field, text) => checkField(field, [holds, text]),
     paint,
     accept(accepted) {
