@@ -180,14 +180,8 @@ test('a tag that has arrived is activated by its ID', async ({ openApp, desk }, 
   };
   await activate('99');
   await read(page, 'There is no such tag.');
-  await tap(page, /KA03MK9090/);
+  await tap(page, /KA51MK8080/);
   await expect(page.getByLabel('Tag ID')).toHaveValue('');
-  await pressBack(page);
-  await tap(page, /KA51MK8080/);
-  await activate('99');
-  await read(page, 'There is no such tag.');
-  await tap(page, /KA51MK8080/);
-  await expect(page.getByLabel('Tag ID')).toHaveValue('99');
   await activate('34161fa9');
   await read(page, 'KA51MK8080 can pass now.');
   await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');

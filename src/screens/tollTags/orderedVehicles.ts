@@ -3,7 +3,6 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/requests/records.ts';
@@ -24,10 +23,8 @@ let order = '';
 
 /** A tag works once the customer has entered the ID printed on it. */
 export function askTagId(row: Element): void {
-  const asked = recordOf<OrderedVehicle>(row).TRANSACTIONID;
-  // The issuer refuses an ID with a slip, which is long to type again.
-  fillField('vehicleTagModal_input', asked === order ? typedIn('vehicleTagModal_input') : '');
-  order = asked;
+  order = recordOf<OrderedVehicle>(row).TRANSACTIONID;
+  fillField('vehicleTagModal_input');
   openSheet('activation');
 }
 
