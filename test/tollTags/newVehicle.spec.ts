@@ -58,7 +58,6 @@ test('a tag is ordered from an account with three pictures', async ({ openApp, d
 
   // All that is wrong is marked at once.
   await page.getByLabel('Registered in').fill('Ward 7');
-  await page.getByLabel('Alternate mobile number').fill('');
   await tap(page, 'Next');
   await expect(alerts(page)).toHaveText([
     'Please enter Vehicle Number',
@@ -261,7 +260,7 @@ test('a customer who gets no vehicle classes is told why, and can ask again', as
   await tap(page, /^Light commercial vehicle/);
   await expect(page.locator('#classPrices')).toContainText('₹\u00a0140.50');
   // The customer's own number is accepted as it is, even from abroad.
-  await expect(page.getByLabel('Alternate mobile number')).toHaveValue('971501234567');
+  await page.getByLabel('Alternate mobile number').fill('971501234567');
   await tap(page, 'Next');
   await expect(alerts(page)).toHaveText([/Vehicle Number/, /Chassis/, /Engine/, /RC/, /Location/]);
 });
@@ -272,6 +271,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   const page = await openTagsBeforeLogin(openApp);
   const sent = requestsTo(page, 'TwoFactorPreFasTagPayment');
   await openForm(page);
+  await expect(page.getByLabel('Alternate mobile number')).toHaveValue('9845012345');
   await describeVehicle(page, 'ka02xy2001');
   await addPictures(page, vehiclePictures);
   await acceptTerms(page);

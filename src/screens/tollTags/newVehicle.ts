@@ -51,7 +51,7 @@ export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicl
 export { viewTermsAndConditions } from './shared/terms.ts';
 
 const isPlain = (text: string) => QzrPattern.alphaNumericNoSpace.test(text);
-/** The form offers the customer's own number. If that is from abroad, it is longer than what they could type. */
+/** The form may offer the customer's own number. If that is from abroad, it is longer than what they could type. */
 const isMobile = (text: string) => QzrPattern.phone.test(text) || text === tagMobile({ keepsDialCode: true });
 
 const fields = {
@@ -175,7 +175,7 @@ export async function openNewVehicleForm(): Promise<void> {
     subject: () => vehicleOf(flow.draft.vehicle.VEHICLENUMBER),
     report: (step) => isBeforeLogin() && reportStep(`pre_login_fastag_addvehicle_${step}`),
   });
-  fillField('addVehicle_altMobNoInput', tagMobile({ keepsDialCode: true }));
+  if (isBeforeLogin()) fillField('addVehicle_altMobNoInput', tagMobile({ keepsDialCode: true }));
   if (!isBeforeLogin() && findAccounts({ kinds: ['SB'] }).length === 0) {
     await tell('PLQ-INFORMATION', 'A FASTag can only be ordered by customers with a savings account.');
     leaveScreen();
