@@ -177,7 +177,7 @@ test('name, birth date and both addresses are changed with a document and the MP
       '4 Temple Street',
       'Property tax receipt',
       'Singapore',
-      /Orchard.*Singapore/,
+      /Orchard.*238801/,
       orchard,
     ],
   ] as const) {

@@ -9,7 +9,6 @@ import type { RequestOf } from '../../bank/service.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { type Address, fillAddress, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
-import { india } from '../../kit/address/places.ts';
 import { checkTerms, fillOption, tick } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { verifyOtp } from '../../kit/otpSheet/otp.ts';
@@ -210,9 +209,8 @@ function readAddresses(): Renewal | undefined {
   const declared = readAddress('ownAddress');
   const isDeclared = checkTerms('ownAddressDeclared', 'Kindly accept the declaration to continue');
   if (!declared || !isDeclared) return undefined;
-  const { lines, state, city, pin, country } = declared;
-  const abroad = country.code !== india.code && country.name;
-  const comAdd = [...lines, state.name, city.name, pin, abroad].filter(Boolean).join(' ');
+  const { lines, state, city, pin } = declared;
+  const comAdd = [...lines, state.name, city.name, pin].filter(Boolean).join(' ');
   return tellBank({ permanent, communication, perAdd, comAdd, declared });
 }
 

@@ -40,12 +40,11 @@ export const { proceed, leave, backPressed } = orderFlow<NewAddress>({
     }),
     tellOfUpdate(isCommunication ? 'communication Address' : 'Permanent Address'),
   ],
-  rows: ({ address: { lines, city, state, pin, country } }) => [
+  rows: ({ address: { lines, city, state, pin } }) => [
     ['Address', lines.filter(Boolean).join('\n'), { letter: true }],
     ['City', city.name],
     ['State', state.name],
     ['PIN code', pin],
-    ['Country', country.name],
   ],
   exit: cancelUpdate,
 });
