@@ -29,14 +29,12 @@ export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
               <Text field={vehicle.VEHICLECLASSID} />
               <br />
               Tag <Text field={vehicle.TAGID} />
+              <br />
+              Min. recharge <Amount field={vehicle.MININUMRECHARGEAMOUNT} />
             </>
           }
           value={<Amount field={vehicle.CURRENTBALANCE} />}
-          valueDetail={
-            <>
-              Min. <Amount field={vehicle.MININUMRECHARGEAMOUNT} />
-            </>
-          }
+          valueDetail="Balance"
           run={vehicleListClicked}
         />
       </List>
