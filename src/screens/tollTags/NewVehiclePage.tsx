@@ -123,7 +123,7 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
               <>
                 Ordered on <Text kind="moment" field={vehicle.ORDERDATE} />
                 <br />
-                <Text field={vehicle.TRANSACTIONID} />
+                Reference number <Text field={vehicle.TRANSACTIONID} />
               </>
             }
             value={
