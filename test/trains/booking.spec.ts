@@ -339,13 +339,6 @@ test('a full train cannot be booked, another station needs a confirmation, and a
   await page.locator('#popup_cancel').click();
   await pressBack(page);
   await onScreen(page, 'IRCTC_Booking');
-
-  await findTrains(page);
-  await askPlaces(page, 'Nilgiri Express', 'CC');
-  await days(page).nth(1).click();
-  await tap(page, 'I forgot my user ID');
-  await onScreen(page, 'IRCTC_ForgetPassword');
-  await expect(page.getByLabel('Date of birth')).toBeVisible();
 });
 
 test('unusual spellings in the replies of the railway are booked correctly', async ({ openApp, desk }, {

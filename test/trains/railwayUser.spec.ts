@@ -1,11 +1,10 @@
 import { expect, requestsTo, test } from '../desk.ts';
 import { authorise, daysOffered, enterDay, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
-import { askPlaces, days, findTrains, openHub } from './hands.ts';
+import { openHub } from './hands.ts';
 
-test('a customer becomes a user of the railway, with an office elsewhere, and returns to the chosen train', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openHub(openApp);
   const sent = requestsTo(page, 'IrctcUserRegnForgotPassThreefactor', 'IrctcCheckUserAvailability');
 
@@ -22,10 +21,7 @@ test('a customer becomes a user of the railway, with an office elsewhere, and re
   await page.evaluate(() => {
     Qzr.custDetails.mobNo = '919845012345';
   });
-  await findTrains(page);
-  await askPlaces(page, 'Nilgiri Express', 'CC');
-  await days(page).nth(1).click();
-  await tap(page, "I don't have an IRCTC account");
+  await tap(page, /^New IRCTC account/);
   await onScreen(page, 'IRCTC_NewRegistration');
   await expect(page.getByLabel('Mobile number')).toHaveValue('9845012345');
   const userId = page.getByLabel('IRCTC user ID');
@@ -99,13 +95,6 @@ test('a customer becomes a user of the railway, with an office elsewhere, and re
       off_LandlineNumber: '9845012345',
     },
   });
-
-  await tap(page, 'Done');
-  await onScreen(page, 'IRCTC_Search');
-  await expect(page.locator('#Enter_UserId_1')).toHaveValue('asha88');
-  await page.getByRole('dialog').getByRole('button', { name: 'Proceed' }).click();
-  await expect(page.locator('.pt-page-current .train-face:visible')).toContainText('Nilgiri Express');
-  await expect(page.locator('#Enter_UserId')).toHaveValue('asha88');
 });
 
 test('customers get back into their railway account', async ({ openApp, desk }, { testId }) => {

@@ -11,7 +11,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { birthLimits } from '../../shell/formats/births.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { seenInMails } from './seenInMails.ts';
-import { forgottenLogin } from './shared/screens.ts';
 
 /** What identifies the customer to the railway. */
 type Details = Record<'userid' | 'email' | 'mob' | 'dob', string>;
@@ -58,9 +57,6 @@ export const { proceed, leave, backPressed } = orderFlow<Recovery>({
 
 export function IRCTC_ForgetPassword_Shown(): void {
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
-  if (forgottenLogin.given() !== 'UI') return;
-  document.querySelector<HTMLInputElement>('[name=forgotten][value=UI]')!.checked = true;
-  UserIDCheck();
 }
 
 function UserIDCheck(): void {

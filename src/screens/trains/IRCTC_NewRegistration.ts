@@ -48,10 +48,6 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
       kind: 'change',
       seenIn: seenInMails,
     }),
-    ({ userId }) => {
-      newRailwayUser.handBack(userId);
-      return true;
-    },
     'result',
   ],
   rows: (user) => [

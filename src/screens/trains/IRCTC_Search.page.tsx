@@ -259,8 +259,6 @@ export default (
         maxlength={35}
         autofocus
       />
-      <ListRow title="I don't have an IRCTC account" run={IRCTC_Search.UserRegn} />
-      <ListRow title="I forgot my user ID" run={IRCTC_Search.ForgetPassword} />
     </Sheet>
 
     <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">

@@ -1,4 +1,3 @@
-import { fillField } from '../../kit/field/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import {
@@ -15,11 +14,9 @@ import {
 import { passengerOperations, showPassengers } from './bookingPassengers.ts';
 import { confirmFare } from './fareCheck.ts';
 import { askUserId, launchUserDetails, proceedButtonAction, takeUser, verifiedUser } from './railwayUser.ts';
-import { startRegistration } from './registrationStart.ts';
 import { views } from './searchViews.ts';
 import { passengerForm } from './shared/passengerForm.ts';
 import { fetchSavedPassengers } from './shared/savedPassengers.ts';
-import { forgottenLogin, newRailwayUser } from './shared/screens.ts';
 import { hasPassengers, railway } from './shared/state.ts';
 import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } from './trainList.ts';
 
@@ -29,11 +26,6 @@ export function IRCTC_Search_Shown(): void {
   paintTrains();
   fillDetails();
   if (hasPassengers()) resumeBooking();
-  // Continues with the train and the day for which the customer needed a user ID.
-  const registered = newRailwayUser.result();
-  if (!registered) return;
-  askUserId();
-  fillField('Enter_UserId_1', registered);
 }
 
 /** A customer who comes back from the payment, or from where a link led, finds the booking as they left it. */
@@ -69,8 +61,6 @@ export const IRCTC_Search = {
   launchUserDetails,
   askUserId,
   proceedButtonAction,
-  UserRegn: startRegistration,
-  ForgetPassword: () => forgottenLogin.open('UI'),
   getBoardingStationDetails,
   FareDetailToggle,
   CheckboxValidateCoachID,
