@@ -1,18 +1,7 @@
 import type { Page } from '@playwright/test';
 import { railwayOf } from '../../standin/bank/trainBookings.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import {
-  alerts,
-  authorise,
-  enterDay,
-  fillById,
-  onScreen,
-  open,
-  pressBack,
-  read,
-  tap,
-  tick,
-} from '../hands.ts';
+import { alerts, authorise, enterDay, fillById, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 import { openHub } from './hands.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
@@ -87,27 +76,6 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await tap(page, /CANCELLED/);
   await expect(page.locator('#ticketRows')).toContainText('StatusCancelled');
   await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
-});
-
-test('only a ticket that can still be cancelled opens for that', async ({ openApp, desk }, { testId }) => {
-  const page = await openHub(openApp);
-  await tap(page, /^My bookings/);
-  await onScreen(page, 'IRCTC_MyBooking');
-  await bookings(page).first().click();
-  const BookingDetails = [{ CLIENTTRANSID: 'another' }];
-  desk.bank.orderFault(testId, 'IrctcMyBooking', {
-    body: { status: 'success', statusCode: '0', BookingDetails },
-  });
-  await tap(page, 'Cancel ticket');
-  await read(page, /^This ticket can't be cancelled any more/);
-  await tap(page, 'Cancel ticket');
-  await onScreen(page, 'IRCTC_CancelBooking');
-  await expect(passenger(page, /Asha Rao/)).toBeVisible();
-  // Customers who come back may mean another ticket.
-  await open(page, 'Calculator');
-  await onPhone(page, (phone) => phone.pressBack());
-  await onScreen(page, 'IRCTC_CancelBooking');
-  await expect(bookings(page).first()).toBeVisible();
 });
 
 test('a claim carries its reason and the excess fare, and appears among the refunds', async ({ openApp }) => {

@@ -67,11 +67,14 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await tap(page, 'Download e-ticket');
   expect((await file).suggestedFilename()).toMatch(/^Ticket_42\d+\.pdf$/);
 
-  // The ticket on show can be cancelled for its only passenger, and only once.
-  await tap(page, 'Show ticket');
+  // The ticket can be cancelled for its only passenger, and only once.
+  await tap(page, 'Done');
+  await tap(page, /^My bookings/);
+  await tap(page, /Coromandel Mail/);
   await expect(page.locator('#fgp_passenger_det_ul')).toContainText(/Lakshmi Rao.*Female/);
   await tap(page, 'Cancel ticket');
   await onScreen(page, 'IRCTC_CancelBooking');
+  await tap(page, /Coromandel Mail/);
   await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).toBeChecked();
   await tap(page, 'Cancel ticket');
   await read(page, /proceed with the cancellation/);

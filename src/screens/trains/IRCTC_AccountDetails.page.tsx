@@ -35,10 +35,7 @@ export default (
     </View>
 
     <OrderResult
-      next={[
-        { label: 'My bookings', run: IRCTC_AccountDetails.showBookings, after: ['pending'] },
-        { label: 'Show ticket', run: IRCTC_AccountDetails.showTicket, after: ['success'] },
-      ]}
+      next={[{ label: 'My bookings', run: IRCTC_AccountDetails.showBookings, after: ['pending'] }]}
     >
       <AfterResult verdicts={['success']}>
         <Button look="secondary" icon="download" run={IRCTC_AccountDetails.downloadERSTicket}>

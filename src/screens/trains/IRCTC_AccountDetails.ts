@@ -159,5 +159,4 @@ async function backToPassengers(): Promise<void> {
 export const IRCTC_AccountDetails = {
   downloadERSTicket: () => downloadTicket(railway().clientTransactionId),
   showBookings: () => openBookings('all'),
-  showTicket: () => openBookings('all', { ticket: railway().clientTransactionId }),
 };

@@ -8,7 +8,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
-import { givenBookings, seenInBookings, takeBookings } from './shared/bookingLists.ts';
+import { givenBookings, seenInBookings } from './shared/bookingLists.ts';
 import { bookingIn, shownBooking } from './shared/bookingRows.ts';
 import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
 import { bookingState } from './shared/records.ts';
@@ -56,19 +56,18 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
 });
 
 export function IRCTC_CancelBooking_Shown(): void {
-  const { bookings, ticket = '' } = takeBookings('cancellable');
   fillList(
     'Cancel_list',
-    bookings.map((one) => shownBooking(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED')),
+    givenBookings('cancellable').map((one) =>
+      shownBooking(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
+    ),
   );
-  chosen = ticket;
-  if (chosen) void proceed();
 }
 
 async function openTicket(): Promise<Partial<Cancellation> | undefined> {
   const ticket = await findTicket(chosen);
   if (!ticket) return undefined;
-  paintTicket(ticketParts(ticket, bookingOf(ticket, givenBookings('cancellable').bookings)));
+  paintTicket(ticketParts(ticket, bookingOf(ticket, givenBookings('cancellable'))));
   const isOpen = offerTicks();
   showIf(isOpen, 'cancelCost', 'cancelFooter');
   return { ticket };

@@ -2,7 +2,7 @@ import type { BookingRecord, TicketRecord } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { givenBookings, openBookings, takeBookings } from './shared/bookingLists.ts';
+import { givenBookings, openBookings } from './shared/bookingLists.ts';
 import { bookingIn, byBoardingDate, shownBooking } from './shared/bookingRows.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { bookingState } from './shared/records.ts';
@@ -19,20 +19,19 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export async function IRCTC_MyBooking_Shown(): Promise<void> {
-  const { bookings, ticket } = takeBookings('all');
+export function IRCTC_MyBooking_Shown(): void {
+  const bookings = givenBookings('all');
   const rowsOf = (some: BookingRecord[]) => some.map((one) => shownBooking(one));
   const isCompleted = (one: BookingRecord) => bookingState(one) === 'COMPLETED';
   fillList('Upcoming_list', rowsOf(bookings.filter((one) => !isCompleted(one))));
   fillList('Completed_list', rowsOf(bookings.filter(isCompleted).sort(byBoardingDate)));
-  if (ticket) await showTicket(ticket);
 }
 
-async function showTicket(clientTransactionId: string): Promise<void> {
-  const ticket = await findTicket(clientTransactionId);
+async function TicketBookingStatus(row: Element): Promise<void> {
+  const ticket = await findTicket(bookingIn(row).CLIENTTRANSID);
   if (!ticket) return;
   shown = ticket;
-  const booking = bookingOf(ticket, givenBookings('all').bookings);
+  const booking = bookingOf(ticket, givenBookings('all'));
   paintTicket(ticketParts(ticket, booking, ticket.journeyQuota));
   const isCancelled = ticket.psgnDtlList?.every(({ currentStatus }) => currentStatus === 'CAN');
   showIf(booking?.UPCOMING === 'Y' && !isCancelled, 'cancelTicket');
@@ -40,8 +39,8 @@ async function showTicket(clientTransactionId: string): Promise<void> {
 }
 
 export const IRCTC_MyBooking = {
-  TicketBookingStatus: (row: Element) => showTicket(bookingIn(row).CLIENTTRANSID),
+  TicketBookingStatus,
   downloadERSTicket: () => downloadTicket(shown?.requestedClientTransactionId),
-  CancelTicket: () => openBookings('cancellable', { ticket: shown?.requestedClientTransactionId }),
+  CancelTicket: () => openBookings('cancellable'),
   LaunchMyBooking: refresh,
 };

@@ -15,7 +15,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function IRCTC_RefundDetails_Shown(): void {
-  fillList('Refund_list', givenBookings('refunded').bookings.map(cancelledBooking));
+  fillList('Refund_list', givenBookings('refunded').map(cancelledBooking));
 }
 
 export type CancelledBooking = ReturnType<typeof cancelledBooking>;

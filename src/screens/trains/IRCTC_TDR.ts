@@ -85,7 +85,7 @@ export function IRCTC_TDR_Shown(): void {
   guiutils.initCalendar('', 'EFT_Start_date', { maxDate: bankNow() });
   fillList(
     'TDR_list',
-    givenBookings('claimable').bookings.map((one) => shownBooking(one, one.STATUS)),
+    givenBookings('claimable').map((one) => shownBooking(one, one.STATUS)),
   );
 }
 
