@@ -2,7 +2,6 @@ import { momentText } from '../../src/runtime/formats/days.ts';
 import { inDays } from '../../standin/bank/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
-  alerts,
   daysOffered,
   enterDay,
   isReady,
@@ -362,9 +361,7 @@ test('unusual spellings in the replies of the railway are booked correctly', asy
   const customer = { RegisteredUser: 'Y', IrctcUserID: 'asha7', MobileNumber: '919845012345' };
   const Response = { trainBtwnStnsList, ...customer, EmailID: 'asha@example.com' };
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: { ...done, Response } });
-  // The railway knows her age on that day. By now she is too old for an infant.
-  const saved = { AGE: '2', CREATE_TS: '05-Jan-2020' };
-  const PassengerDetails = { TYPE: 'Infant', NICKNAME: 'Chinnu', NAME: 'Anika Rao', GENDER: 'O', ...saved };
+  const PassengerDetails = { TYPE: 'Infant', NICKNAME: 'Chinnu', NAME: 'Anika Rao', GENDER: 'O', AGE: '2' };
   desk.bank.orderFault(testId, 'IrctcPassengerMaster', { body: { ...done, PassengerDetails } });
   const sent = requestsTo(page, 'IrctcGetAvailableDetails');
   await findTrains(page);
@@ -395,10 +392,7 @@ test('unusual spellings in the replies of the railway are booked correctly', asy
   await tap(page, 'Add an infant');
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
-  await expect(alerts(page)).toHaveText('Please select the age.');
-  await page.locator('#infant_Age1').selectOption('4');
-  await tap(page, 'Save infant');
-  await expect(page.locator('#fgp_saveInfantdetails_list_ul')).toContainText('4 Years · Transgender');
+  await expect(page.locator('#fgp_saveInfantdetails_list_ul')).toContainText('2 Years · Transgender');
 });
 
 test('a search needs two different stations, and starts with those of the last search', async ({

@@ -40,11 +40,6 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await tap(page, 'Save passenger');
   await read(page, 'Passenger Details Added Successfully');
 
-  // The railway still has last year's age.
-  await page.route('**/middleware', async (route) => {
-    const response = await route.fetch();
-    await route.fulfill({ response, body: (await response.text()).replace('"AGE":"30"', '"AGE":"29"') });
-  });
   await tap(page, /^View or edit/);
   await onScreen(page, 'IRCTC_EditPassengerMaster');
   const rows = page.locator('#fgp_Existing_list_ul > li');

@@ -205,8 +205,7 @@ export async function readPassenger({
 
 export function fillInfant({ name, age, gender, NickName }: Partial<Infant> = {}): void {
   fillKnown('InfantName', name);
-  // A saved infant may have outgrown the list.
-  fillChoice('infant_Age1', age);
+  fillField('infant_Age1', age);
   fillField('infant_Gender1_Type', gender);
   fillField('InfantNickName', NickName);
   markVerified('InfantNickName', Boolean(NickName));

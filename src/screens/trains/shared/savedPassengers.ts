@@ -2,7 +2,6 @@ import type { RequestOf } from '../../../bank/service.ts';
 import { listPassengers, type Passenger, type SavedPassenger, storePassenger } from '../../../bank/trains.ts';
 import type { OrderRules } from '../../../kit/authorise/sendOnce.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
-import { ageOf } from '../../../shell/formats/births.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';
@@ -14,13 +13,6 @@ interface Options {
   failed?: () => void;
 }
 
-/** The railway stores the age that a passenger had when they were saved. After that, only adults can be changed. */
-function withAge(saved: SavedPassenger): SavedPassenger {
-  const { TYPE, DOB, AGE, CREATE_TS } = saved;
-  const known = TYPE === 'Adult' ? AGE : Number(AGE) + (ageOf(CREATE_TS) ?? 0);
-  return { ...saved, AGE: String(ageOf(DOB) ?? known) };
-}
-
 /** Fetches the customer's saved passengers. Returns false if that fails. */
 export async function fetchSavedPassengers({ silent, failed }: Options = {}): Promise<boolean> {
   const reply = await callBank(
@@ -28,7 +20,7 @@ export async function fetchSavedPassengers({ silent, failed }: Options = {}): Pr
     { PassengerMasterEnq: { Type: 'FETCH' } },
     { silent, afterFailure: failed },
   );
-  const saved = (reply?.PassengerDetails ?? []).map(withAge);
+  const saved = reply?.PassengerDetails ?? [];
   railway().AdultPassDetails = saved.filter(({ TYPE }) => TYPE === 'Adult');
   railway().InfantPassDetails = saved.filter(({ TYPE }) => TYPE !== 'Adult');
   return reply !== undefined;
