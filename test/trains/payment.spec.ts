@@ -75,7 +75,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await tap(page, 'Cancel ticket');
   await onScreen(page, 'IRCTC_CancelBooking');
   await tap(page, /Coromandel Mail/);
-  await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).toBeChecked();
+  await tick(page.getByRole('checkbox', { name: /Lakshmi Rao/ }));
   await tap(page, 'Cancel ticket');
   await read(page, /proceed with the cancellation/);
   await authorise(page);

@@ -25,14 +25,10 @@ export const passengerTicks = {
   },
 };
 
-/**
- * Clears the ticks for another ticket, but selects a passenger who is the only one left. Returns whether anybody can
- * be selected.
- */
+/** Clears the ticks for another ticket. Returns whether anybody can be selected. */
 export function offerTicks(): boolean {
   const free = boxes().filter((box) => !isCancelled(box));
   for (const box of [allBox(), ...boxes()]) box.checked = false;
-  if (free.length === 1) free[0].checked = true;
   showIf(free.length > 1, 'allPassengers');
   return free.length > 0;
 }
