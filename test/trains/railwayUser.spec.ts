@@ -18,12 +18,8 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   const leave = page.getByRole('button', { name: 'Leave' });
   await leave.click();
 
-  await page.evaluate(() => {
-    Qzr.custDetails.mobNo = '919845012345';
-  });
   await tap(page, /^New IRCTC account/);
   await onScreen(page, 'IRCTC_NewRegistration');
-  await expect(page.getByLabel('Mobile number')).toHaveValue('9845012345');
   const userId = page.getByLabel('IRCTC user ID');
   const refusals = [
     ['as', 'User Id should be above 3 characters.'],

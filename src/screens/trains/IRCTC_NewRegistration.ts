@@ -9,7 +9,6 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { birthLimits } from '../../shell/formats/births.ts';
-import { mobileNumber } from '../../shell/formats/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { type NewUser, railwayUserRequest } from './newRailwayUser.ts';
@@ -65,8 +64,6 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
 });
 
 export function IRCTC_NewRegistration_Shown(): void {
-  fillField('Mob', mobileNumber(Qzr.custDetails.mobNo));
-  fillField('Enter_Email', Qzr.custDetails.eMail);
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   const { SecurityQuestions = [], OccupationDetais = [] } = newRailwayUser.given() ?? {};
   fillSelect(

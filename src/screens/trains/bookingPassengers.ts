@@ -1,5 +1,4 @@
 import type { Infant, Passenger, SavedPassenger } from '../../bank/trains.ts';
-import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -120,10 +119,6 @@ const adults = party<Passenger>({
       foods: foodChoiceEnabled === 'true' ? foodDetails : undefined,
     });
     fillPassenger(passenger);
-    // Most customers who book a ticket travel themselves. The railway's rules also apply to their name at the bank.
-    if (!passenger && passenger_details_arr.length === 0) {
-      fillField('Enter_Name11', Qzr.custDetails.custName);
-    }
   },
   read: () => readPassenger({ needsNickname: false }),
   saved: () => railway().AdultPassDetails ?? [],
