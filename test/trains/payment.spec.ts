@@ -289,12 +289,10 @@ test('a notification that is opened above the page of the railway hides no outco
   await onScreen(page, 'IRCTC_PNRStatus');
 });
 
-test('a customer who books again at once is first told the outcome of the last ticket', async ({
+test('a customer can pay for another ticket before the railway confirms the last one', async ({
   openApp,
-  desk,
-}, { testId }) => {
+}) => {
   const page = await openPayment(openApp);
-  const paid = requestsTo(page, 'IRCTCPymThreefactorAuth');
   await confirm(page);
   await authorise(page);
   await page.getByRole('button', { name: 'Close' }).first().click();
@@ -302,22 +300,11 @@ test('a customer who books again at once is first told the outcome of the last t
   await tap(page, 'Done');
   await onScreen(page, 'IRCTC_Booking');
   await open(page, 'IRCTC_AccountDetails');
-  const answers = (action: string) =>
-    desk.bank.orderFault(testId, 'IrctcRedirectCallBack', {
-      body: { status: 'success', statusCode: '0', action, TransferReferenceNum: 'TR1' },
-    });
-  answers('HEARTBEAT');
   await tap(page, 'Proceed');
   // The account has paid for the last ticket.
   await tap(page, 'Show balance');
   await expect(page.locator('#FromAccRow')).toContainText('682.30');
   await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-  await tap(page, 'Cancel');
-  answers('FAILED');
-  await tap(page, 'Confirm');
-  await read(page, /TR1/);
-  expect(paid).toHaveLength(1);
   await tap(page, 'Confirm');
   await authorise(page);
   await onRailwayPage(page, 'Pay');

@@ -17,7 +17,7 @@ import { returnTo } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openBookings, seenInBookings } from './shared/bookingLists.ts';
 import { downloadTicket } from './shared/eTicket.ts';
-import { issueOnRailwayPage, settleLastTicket } from './shared/railwayPage.ts';
+import { issueOnRailwayPage } from './shared/railwayPage.ts';
 import { railway } from './shared/state.ts';
 import { sumOf } from './shared/ticket.ts';
 import { journeyOf, messageOf, paintReview, priceRows, resultRows, trainRow } from './ticketReview.ts';
@@ -61,7 +61,6 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
       return true;
     },
     'confirm',
-    settleLastTicket,
     order(payHere, {
       request: ({ account, kind }) => ({
         FromAcc: account,

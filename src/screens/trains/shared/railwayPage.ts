@@ -10,7 +10,6 @@ import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { busyWhile } from '../../../shell/busy.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';
@@ -34,8 +33,6 @@ interface OpenTicket {
   page: RailwayPage;
   settled(answered: Answered): void;
   hasLeft(): boolean;
-  /** The customer has been told the outcome. */
-  isTold?: boolean;
   /** The bank was asked because the page hadn't reported, and knew nothing either. */
   isSilent?: boolean;
 }
@@ -59,17 +56,6 @@ export const issueOnRailwayPage: Carrier = async (page, order) => {
   });
   return { verdict: 'pending', reply: undefined };
 };
-
-/**
- * The bank reports only on the ticket paid for last, so the customer hears about that one before paying for another.
- * Returns false if they have read its outcome.
- */
-export async function settleLastTicket(): Promise<boolean> {
-  const last = open;
-  if (!last || last.isTold) return true;
-  await busyWhile(report('HEARTBEAT'));
-  return !last.isTold;
-}
 
 async function openPage(page: RailwayPage, settled: OpenTicket['settled']): Promise<void> {
   forget();
@@ -143,7 +129,6 @@ async function settle(ticket: OpenTicket, news: TicketNews, isElsewhere: boolean
     await openPage(ticket.page, ticket.settled);
     return;
   }
-  ticket.isTold = true;
   if (action === 'BOOKED') {
     reportStep('irctc_book_success', 'irctc_book_success_click');
     ticket.settled({ verdict: 'success', reference: SuccessData?.TransferReferenceNum, reply: news });
