@@ -67,6 +67,8 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await page.getByLabel('Your answer').fill('Mrs Iyer');
   await tap(page, 'Proceed');
   await read(page, 'Mobile number already used with another Account');
+  await expect(page.locator('#orderRows')).toContainText('9999999999');
+  await pressBack(page);
   await page.getByLabel('Mobile number').fill('919845012345');
   await page.getByLabel('My office').uncheck();
   await tap(page, 'Proceed');

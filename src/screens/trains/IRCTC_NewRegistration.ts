@@ -38,7 +38,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
   steps: [
     'form',
     readUser,
-    isNewUser,
+    isUserIdFree,
     'confirm',
     order(registerUser, {
       request: (user: NewUser) => ({ Type: 'USERREGN' as const, Request: railwayUserRequest(user) }),
@@ -94,8 +94,8 @@ async function CheckAvailUserID(): Promise<void> {
   else if (reply) await tell('PLQ-ERROR', 'User Id not available');
 }
 
-/** The railway allows only one account per person. */
-async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
+/** Also warns customers who seem to have an account: the railway allows only one per person. */
+async function isUserIdFree({ userId, mobile, email }: NewUser): Promise<boolean> {
   const reply = await callBank(checkRailwayDetail, { userAvailReq: { userId, Mob: mobile, Email: email } });
   if (!reply) return false;
   const { useridAvailable, mobileAvailable, emailAvailable } = reply.Response ?? {};
@@ -107,7 +107,7 @@ async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
   } else if (says(emailAvailable, 'FALSE')) {
     await tell('PLQ-ERROR', 'Email ID already used with another Account');
   } else await tell('QZR-LOGIN-TECH');
-  return false;
+  return says(useridAvailable, 'TRUE');
 }
 
 /** Returns the entries of the form, or undefined after telling the customer what is wrong. */
