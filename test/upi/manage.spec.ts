@@ -390,10 +390,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   await card('Ravi Menon').getByRole('button', { name: 'Pay' }).click();
   await tap(page, 'Confirm');
   await read(page, /^You can't pay from this UPI ID/);
-  await onScreen(page, 'UPI_ManageAccount');
   await pressBack(page);
-  await tap(page, 'History');
-  await page.getByRole('tab', { name: 'Requests' }).click();
   await expect(card('Ravi Menon')).toBeVisible();
   // The declined request is gone at once, so that no row moves under the customer's finger later.
   const bringList = await holdAnswer(page, 'UPICollectDetails');

@@ -4,7 +4,6 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/amounts/moneySums.ts';
-import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { hasPin } from './shared/accounts.ts';
 import { approveRequest, type UpiPayment } from './shared/payments.ts';
@@ -39,7 +38,6 @@ async function readPayment({ request, account }: Approval): Promise<Partial<Appr
       'PLQ-ERROR-001',
       "You can't pay from this UPI ID. Please link its account and set a UPI PIN first.",
     );
-    openScreen('UPI_ManageAccount');
     return undefined;
   }
   const { TRANSACTIONID: txnId, PAYEEADDR: address, PAYEENAME: name, MINAMOUNT } = request;
