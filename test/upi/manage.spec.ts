@@ -473,7 +473,7 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await tick(requestsAlone);
   await tap(page, 'Apply');
   await expect(page.getByText('No payments found')).toBeVisible();
-  await tap(page, 'Change');
+  await tap(page, 'Filter');
   await requestsAlone.setChecked(false);
   await tick(boxes[1]);
   await tap(page, 'Apply');

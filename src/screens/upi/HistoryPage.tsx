@@ -53,9 +53,6 @@ export function HistoryPage({ requests }: Props) {
             empty={
               <EmptyState icon="history" title="No payments found">
                 <p>Try a longer period or another filter.</p>
-                <Button look="secondary" run={upitxnhis.openFilter}>
-                  Change
-                </Button>
               </EmptyState>
             }
             retry={upitxnhis.showPayments}
