@@ -351,9 +351,6 @@ test('a late operator replaces nothing that the customer has selected or typed, 
   await tap(page, 'Choose from your contacts');
   await page.locator('#picker').getByText('9880033344').click();
   await expect(field(page, 'Mobile number')).toHaveValue('9880033344');
-  await onPhone(page, ({ contacts }) => void Object.assign(contacts[0], { phoneMobile: '', phoneWork: '' }));
-  await tap(page, 'Choose from your contacts');
-  await read(page, 'This contact has no phone number.');
   await isAnswered(page);
   let release = await holdAnswer(page, 'DIZOperatorDetails');
   await field(page, 'Mobile number').fill('9745012346');

@@ -2,7 +2,6 @@ import { listRecentPayees } from '../../../bank/contacts.ts';
 import type { RegistrationCheck } from '../../../bank/upiBinding.ts';
 import { askPhone, isForbidden } from '../../../bridge/askPhone.ts';
 import type { Refusal } from '../../../bridge/services.ts';
-import { contactsForbidden } from '../../../kit/picker/contactNumber.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { asList } from '../../../runtime/values.ts';
 import { isServiceOpen } from '../../../shell/availability/switches.ts';
@@ -103,7 +102,7 @@ const everybody = {
 function whyUnread(refusal: Refusal): string | undefined {
   if (isIOS()) return refusal.errorDescription;
   if (!isForbidden(refusal)) return refusal.errorMessage;
-  return contactsForbidden;
+  return "Please allow Mavro to see your contacts in your phone's settings, and try again.";
 }
 
 /** Reads the phone's address book. Returns false after telling the customer why there are no contacts. */
