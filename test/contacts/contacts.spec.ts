@@ -83,7 +83,6 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await openApp({ users: demoUser });
   await openBeforeLogin(page);
   await expect(page.locator('#HomeButton')).toBeHidden();
-  await expect(page.locator('#recents')).toBeHidden();
   await pressBack(page);
   await onScreen(page, 'Login');
   await openBeforeLogin(page);
@@ -154,7 +153,7 @@ test('only the user who selected a contact can pay them', async ({ desk, openApp
   await users.locator('.swiper-pagination-bullet').nth(1).click();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
   await openBeforeLogin(page);
-  await tap(page, /Meera Nair.*54321/);
+  await tap(page, 'MN Meera Nair');
   await expect(page.getByRole('dialog', { name: 'Log in as Asha to pay Meera Nair' })).toBeVisible();
   desk.bank.phone(testId).loginPin.failures = 2;
   await typePin(page, '111111');

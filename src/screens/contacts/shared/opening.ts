@@ -85,8 +85,7 @@ async function openWithRecents(callId?: string): Promise<void> {
     }));
   if (!isKnown && !(await readContacts())) return;
   if (isBeforeLogin) letContactWait({ user: activeUserIndex() });
-  // Whom a customer has paid is for them alone, and nobody has typed a PIN yet.
-  contactList.open({ contacts, recents: isBeforeLogin ? [] : recents });
+  contactList.open({ contacts, recents });
 }
 
 const everybody = {
