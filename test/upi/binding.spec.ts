@@ -57,18 +57,6 @@ test('a customer without UPI can set it up when scanning a code', async ({ openA
   await onScreen(page, 'UPICR_SimSlot');
 });
 
-test('a customer without UPI returns to the contacts after setting it up', async ({ openApp, page }) => {
-  await openApp({ users: demoUser, upi: 'new' });
-  await logIn(page);
-  await page.evaluate(() => void fernlight.app.payContacts());
-  await read(page, /You are not registered for UPI/, 'Register UPI');
-  await onScreen(page, 'UPICR_SimSlot');
-  await page.clock.install();
-  await tap(page, 'Next');
-  await smsIsSent(page);
-  await passTimeUntil(page, 'PayToContacts');
-});
-
 test('a binding goes on after a restart of the app, and after a pause of the bank', async ({
   desk,
   openApp,
@@ -266,18 +254,18 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   await page.evaluate(() => void fernlight.app.payContacts());
   await onScreen(page, 'PayToContacts');
   await goHome();
-  // If the token can't be renewed, UPI sees to it, and returns to what the customer came for.
+  // If the token can't be renewed, UPI sees to it.
   answerWith(expired);
   desk.bank.orderFault(testId, 'UPIReqListKeys', { body: { status: 'failure' } });
   await page.evaluate(() => void fernlight.app.payContacts());
   await read(page, /has to be renewed/, 'Open UPI');
-  await onScreen(page, 'PayToContacts');
+  await onScreen(page, 'UPI_Menu');
   await goHome();
   // The same for a customer with a new SIM.
   answerWith({ responseCode: '3' });
   await page.evaluate(() => void fernlight.app.payContacts());
   await read(page, /Please add the VPA/, 'Add_VPA');
-  await onScreen(page, 'PayToContacts');
+  await onScreen(page, 'UPI_Menu');
   await goHome();
   await enterWith({ responseCode: '1', linkedAccStatus: '1' });
   await onScreen(page, 'UPIAR_AddAccount');

@@ -38,12 +38,8 @@ async function openForCustomer(): Promise<void> {
   if (!state) return;
   if (state.kind === 'known') await leadOn(state.check);
   else if (state.kind === 'noSim' && isIOS()) await tell(...state.notice);
-  else await registerFirst();
+  else await offerUpi();
 }
-
-/** Returns the customer to the contacts once they can pay by UPI. */
-const openContacts = () => void fernlight.app.payContacts();
-const registerFirst = () => offerUpi({ goal: openContacts });
 
 async function leadOn(check: RegistrationCheck): Promise<void> {
   const { status, error, responseCode: code = '', linkedAccStatus } = check;
@@ -52,15 +48,14 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
     return;
   }
   const isKnown = isRegistered(check);
-  if (isKnown && !(await makeReady(check, openContacts))) return;
+  if (isKnown && !(await makeReady(check))) return;
   if (code === '0') {
-    if (await introducePhone()) await registerFirst();
+    if (await introducePhone()) await offerUpi();
   } else if (isKnown && linkedAccStatus === '0' && knownAccounts().length > 0) {
     await openWithRecents();
   } else if (/^[1-6]$/.test(code)) {
     const text = 'Please add the VPA in the UPI and proceed further';
-    const goal = isKnown ? undefined : openContacts;
-    await offerUpi({ text, yes: Number(code) > 4 ? 'Ok' : 'Add_VPA', goal });
+    await offerUpi({ text, yes: Number(code) > 4 ? 'Ok' : 'Add_VPA' });
   }
 }
 

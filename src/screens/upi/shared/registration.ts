@@ -46,20 +46,11 @@ declare global {
   var upip2cIsBlockout: string;
 }
 
-/** What the customer came for. */
-interface Entry {
-  wanted?: Wanted;
-  /** Opens what the customer came for, once they can pay. */
-  goal?: () => void;
-}
-
-let entry: Entry = {};
-let nextGoal: Entry['goal'];
+let wanted: Wanted | undefined;
 belongsTo('customer', {
   globals: () => ({ upip2cIsBlockout: '' }),
   forget: () => {
-    entry = {};
-    nextGoal = undefined;
+    wanted = undefined;
   },
 });
 
@@ -124,26 +115,22 @@ function keepRegistration(check: RegistrationCheck): void {
 export const isRegistered = ({ responseCode = '' }: RegistrationCheck): boolean =>
   ['1', '2'].includes(responseCode);
 
-/**
- * Gets the phone of a registered customer ready to pay. Returns false after telling them why it isn't. If they open UPI
- * to renew it, `goal` runs afterwards.
- */
-export async function makeReady(check: RegistrationCheck, goal?: () => void): Promise<boolean> {
+/** Gets the phone of a registered customer ready to pay. Returns false after telling them why it isn't. */
+export async function makeReady(check: RegistrationCheck): Promise<boolean> {
   keepRegistration(check);
   const renewal = check.responseCode === '2' ? await renewLibraryToken() : 'done';
   // Trying again wouldn't help: only UPI itself can register the phone again.
   if (renewal === 'refused') {
     const text =
       'UPI on this phone has to be renewed before you can pay. Do you want to open UPI for that now?';
-    await offerUpi({ text, yes: 'Open UPI', goal });
+    await offerUpi({ text, yes: 'Open UPI' });
   }
   return renewal === 'done';
 }
 
 /** Opens UPI for a customer who is logged in. */
-async function enter(wanted?: Wanted): Promise<void> {
-  entry = { wanted, goal: nextGoal };
-  nextGoal = undefined;
+async function enter(first?: Wanted): Promise<void> {
+  wanted = first;
   forgetHistory();
   if (isBlocked('UPI')) {
     if (waitingPayment()) giveUpPayment();
@@ -166,19 +153,17 @@ export async function continueSetUp(sms?: { isRefused: true }): Promise<void> {
 }
 
 /**
- * Gives up the payment, and asks the customer whether to set up what it still needs, by default UPI itself. Then `goal`
- * runs. If they decline, they return to the dashboard.
+ * Gives up the payment, and asks the customer whether to set up what it still needs, by default UPI itself. If they
+ * decline, they return to the dashboard.
  */
 export async function offerUpi({
   text = 'You are not registered for UPI. Please register to proceed further',
   yes = 'Register UPI',
   no = 'Cancel',
-  goal,
-}: Partial<Record<'text' | 'yes' | 'no', string>> & Pick<Entry, 'goal'> = {}): Promise<void> {
+}: Partial<Record<'text' | 'yes' | 'no', string>> = {}): Promise<void> {
   takeWaitingPayment();
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   forgetContactPayment();
-  nextGoal = agreed ? goal : undefined;
   if (agreed) await startUpi();
   else if (fernlight.data.scrid !== 'LandingPage') returnTo('LandingPage');
 }
@@ -204,7 +189,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
 
 async function beginFirstUse(): Promise<void> {
   // A customer who wants to pay may not have the time to set everything up.
-  if (entry.wanted === 'scanner') {
+  if (wanted === 'scanner') {
     await offerUpi();
     return;
   }
@@ -251,13 +236,9 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
 
 /** Opens the screen that the customer came for. Without an account, they can only add one. */
 function openWantedScreen(linkedAccStatus = ''): void {
-  if (entry.goal && linkedAccStatus === '0') {
-    entry.goal();
-    return;
-  }
   if (linkedAccStatus === '1') openScreen('UPIAR_AddAccount');
-  else if (linkedAccStatus !== '0' || entry.wanted === 'menu') openScreen('UPI_LandingPage');
-  else if (entry.wanted === 'scanner') codeScanner.open('LandingPage');
+  else if (linkedAccStatus !== '0' || wanted === 'menu') openScreen('UPI_LandingPage');
+  else if (wanted === 'scanner') codeScanner.open('LandingPage');
   else openScreen('UPI_Menu');
 }
 
