@@ -229,7 +229,7 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   // A payment that another app asks for in the meantime isn't lost with the answer.
   await page.evaluate(() => fernlight.plugin.onUpiRequest({ pa: 'shop@sagar', pn: 'City Cinema' }));
   await read(page, /VPA to transfer/, 'Cancel');
-  await read(page, /VPA to proceed further/, 'Cancel');
+  await read(page, /VPA to proceed further/);
 });
 
 test('an unknown number is paid once, even if the answer lacks details', async ({ desk, openApp, page }, {

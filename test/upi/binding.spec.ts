@@ -49,10 +49,16 @@ for (const [device, connection] of [
   });
 }
 
-test('a customer without UPI can set it up when scanning a code', async ({ openApp, page }) => {
+test('a customer without UPI can set it up to pay a contact, but not to scan a code', async ({
+  openApp,
+  page,
+}) => {
   await openApp({ users: demoUser, upi: 'new' });
   await logIn(page);
   await page.evaluate(() => fernlight.app.scanClick());
+  await read(page, /You are not registered for UPI/);
+  await onScreen(page, 'LandingPage');
+  await page.evaluate(() => void fernlight.app.payContacts());
   await read(page, /You are not registered for UPI/, 'Register UPI');
   await onScreen(page, 'UPICR_SimSlot');
 });
@@ -277,7 +283,7 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   // A payment from another app sets nothing up. It is given up.
   await letPaymentWait(page);
   await enterWith({ responseCode: '0' });
-  await read(page, /You are not registered for UPI/, 'Cancel');
+  await read(page, /You are not registered for UPI/);
   await expect.poll(() => waitingPayment(page)).toBeUndefined();
   expect(registered).toHaveLength(0);
   // The customer doesn't read that if the bank just couldn't look them up.

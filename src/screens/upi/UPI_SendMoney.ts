@@ -11,6 +11,7 @@ import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { beginPayment, settlePayment } from '../../shell/payments/askedPayments.ts';
+import { tell } from '../../shell/question.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { idOf, tellApp } from './shared/launches.ts';
@@ -69,7 +70,10 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   if (payers.length > 0) offerLinkedAccounts('payer', payers);
   else if (accounts.length > 0) {
     await offerUpi({ text: 'To pay, one of your accounts needs a UPI PIN.', yes: 'Set UPI PIN' });
-  } else await offerUpi({ text: 'VPA not available. Please add VPA to transfer', yes: 'Add_VPA' });
+  } else {
+    await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to transfer');
+    leave();
+  }
 }
 
 /** The camera looks for the next code. */

@@ -152,12 +152,14 @@ export async function continueSetUp(sms?: { isRefused: true }): Promise<void> {
   else await leadOn(state.check);
 }
 
+const notRegistered = 'You are not registered for UPI. Please register to proceed further';
+
 /**
  * Gives up the payment, and asks the customer whether to set up what it still needs, by default UPI itself. If they
  * decline, they return to the dashboard.
  */
 export async function offerUpi({
-  text = 'You are not registered for UPI. Please register to proceed further',
+  text = notRegistered,
   yes = 'Register UPI',
   no = 'Cancel',
 }: Partial<Record<'text' | 'yes' | 'no', string>> = {}): Promise<void> {
@@ -176,10 +178,13 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
     // The customer may well be registered: the bank just can't tell.
     giveUpPayment();
     await tell('PLQ-ERROR-001', check.error);
-  } else if (!check || !isRegistered(check)) await offerUpi();
-  else if (!(await makeReady(check))) giveUpPayment(asked);
+  } else if (!check || !isRegistered(check)) {
+    giveUpPayment();
+    await tell('PLQ-ERROR-001', notRegistered);
+  } else if (!(await makeReady(check))) giveUpPayment(asked);
   else if (check.linkedAccStatus === '1') {
-    await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
+    giveUpPayment(asked);
+    await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to proceed further');
   } else {
     const launch = takeWaitingPayment()!;
     // The other app may have asked again while the page for the same payment was opening.
@@ -190,7 +195,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
 async function beginFirstUse(): Promise<void> {
   // A customer who wants to pay may not have the time to set everything up.
   if (wanted === 'scanner') {
-    await offerUpi();
+    await tell('PLQ-ERROR-001', notRegistered);
     return;
   }
   const notice = await findSims();
