@@ -102,7 +102,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await openUpiHome(page);
   await expect(first).toContainText('asha.new@qzr');
   await expect(page.locator('#UPI_COLL_COUNT')).toHaveText('2');
-  // An account that isn't the default stays selected for the next transfer.
+  // The tapped account pays, and also the next transfer.
   const other = page.locator('.pt-page-current #upiAccounts_list_div li', { hasText: 'asha@qzr' });
   await other.getByRole('button', { name: 'Pay' }).click();
   await accountsShown(page);
@@ -113,12 +113,14 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'New transfer');
   await expect(field(page, 'UPI ID')).toHaveValue('');
   await accountsShown(page);
-  const payer = page.locator('.pt-page-current #payer .swiper-slide-active');
-  await expect(payer).toContainText('asha@qzr');
-  // An account selected in the form stays selected, too, and the list of payees stays open.
-  await page.locator('#payer .swiper').press('ArrowLeft');
-  await expect(payer).toContainText('asha.new@qzr');
+  const payers = page.locator('.pt-page-current #payer .swiper-slide');
+  await expect(payers).toHaveText([/asha@qzr/]);
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
+  await card.getByRole('button', { name: 'Pay' }).click();
+  await accountsShown(page);
   await page.getByRole('tab', { name: 'Payees' }).click();
+  await expect(payers).toBeVisible();
   await tap(page, /Meera Nair/);
   await field(page, 'Amount').fill('5');
   await tap(page, 'Proceed');
@@ -128,10 +130,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
     { Payeraddr: 'asha@qzr' },
     { Payeraddr: 'asha.new@qzr' },
   ]);
-  await tap(page, 'New transfer');
-  await expect(page.getByRole('button', { name: /Meera Nair/ })).toBeVisible();
-  await expect(payer).toContainText('asha.new@qzr');
-  await pressBack(page);
+  await tap(page, 'Done');
 
   await tap(page, /^Accounts and UPI PIN/);
   await card.getByRole('button', { name: 'Manage' }).click();

@@ -62,7 +62,9 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
   }
   const accounts = (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
-  offerLinkedAccounts('payer', accounts, payer);
+  const chosen = accounts.filter(({ PAYERADDR }) => PAYERADDR === payer);
+  // The account of an earlier payment may be gone.
+  offerLinkedAccounts('payer', chosen.length > 0 ? chosen : accounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
     openScreen('UPI_ManageAccount');
@@ -91,15 +93,10 @@ export async function loadBeneficiary(): Promise<void> {
   await showSavedPayees(() => typedIn('payeeType') as PayeeType);
 }
 
-/** The next payment begins with the same account and payees. */
-function keepChoice(): void {
-  const payees = isQuick() ? undefined : (typedIn('payeeType') as PayeeType);
-  newPayment.keep({ payer: chosenLinkedAccount('payer')?.PAYERADDR, payees });
-}
-
 export function openUpiPayeeForm(): void {
-  keepChoice();
-  payeeForm.open(typedIn('payeeType') as PayeeType);
+  const payees = typedIn('payeeType') as PayeeType;
+  newPayment.keep({ payer: chosenLinkedAccount('payer')?.PAYERADDR, payees });
+  payeeForm.open(payees);
 }
 
 /** The payee whose row was tapped. */
@@ -116,7 +113,6 @@ export function onSelVPAList(row: Element): void {
 function readForm(): Partial<Draft> | undefined {
   const account = chosenLinkedAccount('payer');
   if (!account) return undefined;
-  keepChoice();
   if (!isQuick()) {
     if (!saved) return undefined;
     const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name, BENEFICIARYTYPE } = saved;

@@ -12,7 +12,7 @@ export interface PaidBefore {
 }
 
 interface NewPayment {
-  /** Address of the account that is selected at first. */
+  /** Address of the account that pays. */
   payer?: string;
   /** Whom the customer pays again. */
   payee?: PaidBefore;
