@@ -507,12 +507,13 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await pressBack(page);
   await expect(page.getByText('Lucky Prize')).toBeVisible();
   await page.getByRole('tab', { name: 'Payments' }).click();
-  // Nobody is invited to pay "again" what they have received.
   await tap(page, /Meera Nair/);
   await onScreen(page, 'UPITransferHistoryDetails');
   // The query was about another payment.
   await expect(page.getByRole('button', { name: 'Raise a query' })).toBeVisible();
-  await tap(page, 'Request again');
+  await pressBack(page);
+  await row('Meera Nair').getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('button', { name: 'Request again' }).click();
   await onScreen(page, 'UPICollectOptions');
   await expect(field(page, "Payer's UPI ID")).toHaveValue('meera@sagar');
   await expect(field(page, 'Amount')).toHaveValue('650.00');

@@ -7,14 +7,9 @@ export default (
   <Screen
     title="Payment"
     footer={
-      <>
-        <Button id="queryButton" look="secondary" run={upitxnhis.raiseTxnQuery}>
-          Raise a query
-        </Button>
-        <Button id="repeatButton" run={upitxnhis.repeatTxn}>
-          Pay again
-        </Button>
-      </>
+      <Button id="queryButton" look="secondary" run={upitxnhis.raiseTxnQuery}>
+        Raise a query
+      </Button>
     }
   >
     <Summary id="paymentRows" />

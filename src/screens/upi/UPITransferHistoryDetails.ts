@@ -1,11 +1,10 @@
 import { paintRows, payVerb } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
-import { hasPaid, shownPayment } from './shared/history.ts';
-import { collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
+import { shownPayment } from './shared/history.ts';
+import { hasQuery } from './shared/repeat.ts';
 import { newQuery, pastPayment } from './shared/screens.ts';
 
 const shown = pastPayment.given();
@@ -26,13 +25,10 @@ export function UPITransferHistoryDetails_Shown(): void {
     hasQuery(shown) && ['Your query', rest.TICKETREFID],
     ['Amount', rupees(rest.PAYERAMOUNT), { total: true }],
   ]);
-  setText('repeatButton', hasPaid(shown) ? 'Pay again' : 'Request again');
   showIf(!hasQuery(shown), 'queryButton');
 }
 
 export const upitxnhis = {
   raiseTxnQuery: (): void => newQuery.open(shown),
-  // A customer who has asked for money doesn't want to pay it.
-  repeatTxn: () => (hasPaid(shown) ? payAgain(shown) : collectAgain(shown)),
 };
 export const backPressed = wayBack({ screen: 'UPITransferHistory' });
