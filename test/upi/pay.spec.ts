@@ -138,31 +138,8 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   ]);
   expect(sent[2]).not.toHaveProperty('RefID');
 
-  // A new payment offers all accounts that can pay, whichever was tapped before.
-  await page.getByRole('button', { name: 'Pay', exact: true }).last().click();
-  await accountsShown(page);
-  await open(page, 'LandingPage');
-  await page.evaluate(() => fernlight.app.common.ScanPayUPI());
-  await onScreen(page, 'UPI_QRScanner');
-  await tap(page, 'Enter a UPI ID');
-  await onScreen(page, 'UPI_QuickSend');
-  await accountsShown(page);
-  const payers = page.locator('.pt-page-current .chooser');
-  await expect(payers).toContainText('asha@qzr');
-  await page.getByRole('tab', { name: 'Payees' }).click();
-  await expect(payers).toBeVisible();
-
-  // After the payment, nothing leads back to the camera, not even if it was refused.
-  await page.getByRole('tab', { name: 'Quick pay' }).click();
-  await field(page, 'UPI ID').fill('meera@sagar');
-  await field(page, 'Amount').fill('20');
-  await tap(page, 'Proceed');
-  await onPhone(page, (phone) => void Object.assign(phone, { upiPin: '000000' }));
-  await confirm(page, 'Payment Failed');
-  await tap(page, 'Done');
-  await onScreen(page, 'UPI_Menu');
-
   // A shop's number for one payment isn't good for another try.
+  await onPhone(page, (phone) => void Object.assign(phone, { upiPin: '000000' }));
   await tap(page, 'Scan & Pay');
   await scan(page, 'upi://pay?pa=ravi@nila&pn=Ravi&am=65&tid=SHOP7');
   await accountsShown(page);

@@ -1,7 +1,6 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { openScannedPayment } from './shared/lookups.ts';
@@ -9,10 +8,7 @@ import { codeScanner } from './shared/screens.ts';
 
 const scanner = defineCodeScanner({ read });
 
-export function UPI_QRScanner_Shown(): void {
-  showIf(isLoggedIn(), 'typeAddress');
-  scanner.start();
-}
+export const UPI_QRScanner_Shown = scanner.start;
 
 /** A code that asks for no payment may have been the wrong one: the camera looks for another. */
 async function read(code: string): Promise<void> {
