@@ -373,6 +373,9 @@ test('money is requested; requests are paid, declined and reported, and the send
   waiting.pop();
   await card('Om Packaging').getByRole('button', { name: 'Decline' }).click();
   await read(page, 'This request is not open any more.');
+  await onScreen(page, 'UPI_Menu');
+  await tap(page, /^Requests for you/);
+  await expect(card('Lucky Prize')).toBeVisible();
   await expect(card('Om Packaging')).toBeHidden();
   // A list that can't be fetched again stays, and its buttons still work.
   await page.getByRole('tab', { name: 'Payments' }).click();

@@ -7,6 +7,7 @@ import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
 import { showFault } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText, readDay, wholeDay } from '../../runtime/formats/days.ts';
+import { whileHere } from '../../runtime/loader/watch.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { textsOf } from '../../runtime/values.ts';
@@ -28,7 +29,7 @@ import {
   type ShownUpiPayment,
   shownPayments,
 } from './shared/history.ts';
-import { leaveAfterTimeOut } from './shared/navigation.ts';
+import { leaveAfterTimeOut, openUpiHome } from './shared/navigation.ts';
 import { canBeAsked, collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
 import { approval, newQuery, pastPayment } from './shared/screens.ts';
 
@@ -191,11 +192,17 @@ async function decline(
   const fields = { OrgTransId: TRANSACTIONID, Payeraddr: PAYERADDR, CryptoInfo, Type: '1' } as const;
   // The payments then include the declined request, so they must be fetched again.
   history.payments = [];
+  const leave = whileHere(openUpiHome);
+  let isRefused = false;
   const declined = await changeUpi(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
     seenIn: ['the requests for you', 'UPI_Menu'],
+    answered: (outcome) => {
+      isRefused = outcome?.verdict === 'failure';
+    },
     afterFailure: leaveAfterTimeOut,
   });
+  if (isRefused) leave();
   if (!declined) return;
   // The message covers the list while its rows move.
   showRequests(requests.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
