@@ -73,22 +73,9 @@ export interface BlockedAddress {
   PAYEEADDR: string;
 }
 
-export interface Block {
-  PayerAddr: string;
-  PayeeAddr: string;
-  MobileNo: string;
-}
-
-export const blockAddress: UpiChange<Block> = {
+export const blockAddress: UpiChange<{ PayerAddr: string; PayeeAddr: string; MobileNo: string }> = {
   name: 'UPIBlockVPA',
   node: 'BlockVPA',
-  changes: ['blockedUpiIds'],
-  ...usualUpi,
-};
-
-export const unblockAddress: UpiChange<Block> = {
-  name: 'UPIUnblockVPA',
-  node: 'UnblockVPA',
   changes: ['blockedUpiIds'],
   ...usualUpi,
 };

@@ -285,7 +285,7 @@ test('an account removed while its page loads is gone when the page appears', as
   await expect(cards).toHaveCount(before - 1);
 });
 
-test('money is requested; requests are paid, declined and reported, and the sender unblocked', async ({
+test('money is requested; requests are paid, declined and reported, and the sender blocked', async ({
   desk,
   openApp,
   page,
@@ -414,13 +414,6 @@ test('money is requested; requests are paid, declined and reported, and the send
 
   await tap(page, 'Blocked UPI IDs');
   await expect(page.getByText('prize@nila')).toBeVisible();
-  const lists = requestsTo(page, 'UPIBlockedVPAList');
-  const bringBlocked = await holdAnswer(page, 'UPIBlockedVPAList');
-  await tap(page, 'Unblock');
-  await expect.poll(() => lists.length).toBe(1);
-  await expect(page.locator('#vylloader')).toBeVisible();
-  bringBlocked();
-  await expect(page.getByText('No blocked UPI IDs')).toBeVisible();
 });
 
 test('the back key does not return to a request that is being paid', async ({ openApp, page }) => {

@@ -5,7 +5,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { blockAnother, showBlocked, unblock } from './UPIBlockedListVPA.ts';
+import { blockAnother, showBlocked } from './UPIBlockedListVPA.ts';
 
 const blocked = fieldsOf<BlockedAddress>();
 
@@ -25,11 +25,6 @@ export default (
           <>
             for <Text field={blocked.PAYERADDR} />
           </>
-        }
-        tools={
-          <Button look="quiet" run={unblock}>
-            Unblock
-          </Button>
         }
       />
     </List>

@@ -1,5 +1,4 @@
 import {
-  type Block,
   blockAddress,
   countRequests,
   listBlocked,
@@ -9,7 +8,6 @@ import {
   type PastPayment,
   type PendingRequest,
   raiseQuery,
-  unblockAddress,
 } from '../../../src/bank/upiHistory.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { Phone } from '../phone.ts';
@@ -54,11 +52,6 @@ const pendingRequest = (phone: Phone, request: UpiTransaction): PendingRequest =
   EXIPRYDATETIME: writeDate(new Date(request.date.getTime() + 3 * day), 'dd-MM-yyyy HH:mm:ss'),
 });
 
-const isOther =
-  ({ PayerAddr, PayeeAddr }: Omit<Block, 'MobileNo'>) =>
-  ({ PAYERADDR, PAYEEADDR }: { PAYERADDR: string; PAYEEADDR: string }) =>
-    PAYERADDR !== PayerAddr || PAYEEADDR !== PayeeAddr;
-
 /** What was paid and asked for, and what the customer says about it. */
 export const services: Services = {
   UPITransactionHistory: opened(listUpiPayments, ({ FromDate, ToDate }, phone) => {
@@ -81,16 +74,14 @@ export const services: Services = {
   UPIBlockVPA: opened(blockAddress, ({ PayerAddr, PayeeAddr }, phone) => {
     linkedAccount(phone, PayerAddr);
     const { blocked } = upiOf(phone);
-    if (!blocked.every(isOther({ PayerAddr, PayeeAddr }))) return refused('This UPI ID is already blocked.');
+    const isBlocked = blocked.some(
+      ({ PAYERADDR, PAYEEADDR }) => PAYERADDR === PayerAddr && PAYEEADDR === PayeeAddr,
+    );
+    if (isBlocked) return refused('This UPI ID is already blocked.');
     blocked.push({ PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr });
     return done();
   }),
   UPIBlockedVPAList: opened(listBlocked, (_request, phone) => done({ Response: upiOf(phone).blocked })),
-  UPIUnblockVPA: opened(unblockAddress, (block, phone) => {
-    const upi = upiOf(phone);
-    upi.blocked = upi.blocked.filter(isOther(block));
-    return done();
-  }),
 
   UPIRaiseTicket: opened(raiseQuery, ({ TransactionId, Remarks }, phone) => {
     if (!upiOf(phone).transactions.some(({ id }) => id === TransactionId))
