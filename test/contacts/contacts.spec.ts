@@ -116,9 +116,7 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await tap(page, 'Pay now');
   await expect(result(page)).toContainText('Transaction Completed');
   await expect(result(page)).toContainText('₹ 10.50');
-  await tap(page, 'Share');
-  const shared = () => onPhone(page, (phone) => phone.shared.at(-1));
-  await expect.poll(shared).toMatch(/^Transaction Completed\nAmount: ₹\s10.50\n.*Paid to: Vikram Iyer\n/s);
+  await expect(result(page)).toContainText(/Paid to\s*Vikram Iyer/);
   expect(contentsOf(payments, 'ReqPay')).toMatchObject([
     {
       ContactDisplayName: 'Vikram Iyer',

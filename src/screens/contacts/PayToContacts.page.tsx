@@ -12,7 +12,6 @@ import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { View } from '../../kit/views/View.tsx';
-import { SharePaid } from '../upi/shared/PaidView.tsx';
 import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
 import {
   newOrCloseTransfer,
@@ -88,9 +87,7 @@ export default (
       <Field id="amount" kind="amount" label="Amount" maxlength={12} />
       <PayerChooser />
     </View>
-    <ResultView buttons={[{ label: 'Done', run: newOrCloseTransfer }]}>
-      <SharePaid />
-    </ResultView>
+    <ResultView buttons={[{ label: 'Done', run: newOrCloseTransfer }]} />
     <Sheet id="loginToPay" title="Log in to pay" titleId="loginToPayTitle">
       <PinBoxes
         id="payersPin"

@@ -200,6 +200,6 @@ export async function searchIfsc(): Promise<void> {
   await showPayee();
 }
 
-/** The payee as shown and shared after the payment. */
+/** The payee as shown after the payment. */
 const payeeRows = ({ by, payee: { name, address } }: Draft) =>
   ways[by].lines({ name, address: shownAddress(address) });

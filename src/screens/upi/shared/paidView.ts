@@ -1,11 +1,8 @@
 import type { Verdict } from '../../../bank/service.ts';
 import { reportOf } from '../../../bank/upi.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
-import { resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amounts/amountTexts.ts';
-import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
 import type { UpiPayment } from './payments.ts';
 
@@ -46,9 +43,3 @@ export function bookedRows(
     ['Amount', rupees(booked.amount), { total: true }],
   ];
 }
-
-/** The payee may want proof of the payment. */
-export const sharePayment = (): Promise<void> =>
-  shareText(resultText(), 'The payment could not be shared. Please try again.');
-
-publish(fernlight.app.upicommon, { sharePayment });
