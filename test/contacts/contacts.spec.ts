@@ -98,12 +98,10 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await typePin(page, '135790');
   await page.getByRole('button', { name: 'OK' }).click();
   await atHome(page);
-  // From here on that contact is forgotten, also on the way through UPI.
-  await open(page, 'UPI_Menu');
-  await tap(page, 'Pay contacts');
-  await onScreen(page, 'PayToContacts');
+  // From here on that contact is forgotten.
+  await openContacts(page);
   await pressBack(page);
-  await onScreen(page, 'UPI_Menu');
+  await onScreen(page, 'LandingPage');
   await page.evaluate(() => fernlight.app.commonLogout());
   await openBeforeLogin(page);
   await tap(page, /Vikram Iyer.*9880033344/);

@@ -15,7 +15,7 @@ async function launchPayToContactMenu(): Promise<void> {
 }
 
 /** Opens the contacts from a menu. A contact selected before the login is forgotten. */
-export function payContacts(): Promise<void> {
+function payContacts(): Promise<void> {
   forgetContactPayment();
   return launchPayToContactMenu();
 }

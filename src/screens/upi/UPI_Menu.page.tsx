@@ -5,7 +5,6 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { openScreen } from '../../shell/navigation/screens.ts';
-import { payContacts } from '../contacts/entries.ts';
 import { ScreenRow } from './ScreenRow.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
@@ -34,7 +33,6 @@ export default (
       </Button>
     </UpiAccountCards>
     <Section title="Pay and collect">
-      <ListRow icon="contacts" title="Pay contacts" run={payContacts} />
       <ScreenRow icon="receive" title="Request money" to="UPICollectOptions" />
       <ScreenRow
         icon="request"
