@@ -38,7 +38,13 @@ const shownContact = (contact: Contact) => ({ ...contact, face: contact.firstNam
 export type RecentContact = RecentPayee & { face: string };
 
 const { contacts: everybody = [], recents = [] } = contactList.given() ?? {};
-const byName = [...everybody].sort((one, other) => one.firstName.localeCompare(other.firstName));
+const byName = [...everybody].sort(compareNames);
+
+/** Digits come first, then capitals, then small letters. */
+function compareNames({ firstName: one }: Contact, { firstName: other }: Contact): number {
+  if (one === other) return 0;
+  return one > other ? 1 : -1;
+}
 
 const flow = orderFlow<UpiPayment>({
   steps: [
