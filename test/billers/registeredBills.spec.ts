@@ -99,9 +99,6 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   // The rest is below the limit.
   await expect(page.getByRole('button', { name: /^Netravati.*, on auto pay/ })).toBeVisible();
   await expect(page.getByRole('button', { name: power })).toBeHidden();
-  // The next bill is paid from the same account.
-  await tap(page, /^Netravati/);
-  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
 
   const [covered] = sent;
   const [{ threeFactorAuthReq: paid }, , { threeFactorAuthReq: part }] = sent.slice(-3);

@@ -6,7 +6,7 @@ import {
   type Receipt,
   type RegisteredBill,
 } from '../../bank/billers.ts';
-import { bringAlong, preparePayers } from '../../kit/accounts/chooser.ts';
+import { preparePayers } from '../../kit/accounts/chooser.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -95,12 +95,8 @@ const flow = orderFlow<Payment>({
     'result',
   ],
   rows: paidRows,
-  exit() {
-    // The next bill is paid from the same account, unless the customer selects another.
-    bringAlong(flow.draft.account);
-    // One bill fewer may be due.
-    flow.restart();
-  },
+  // One bill fewer may be due.
+  exit: () => flow.restart(),
   again: 'bill',
   views: {
     list: { back: home },
