@@ -138,9 +138,9 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', {
     body: { BillDeskRaiseComplaintsRes: { statusCode: '0', response } },
   });
-  await tap(page, /CMP/);
+  await tap(page, /^CMP/);
   await read(page, 'No Details Found');
-  await tap(page, /CMP/);
+  await tap(page, /^CMP/);
   await tap(page, 'Reopen complaint');
   await onScreen(page, 'BillDesk_ReopenComplaints');
   await tap(page, 'Proceed');
@@ -166,7 +166,7 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await expect(from).toHaveValue(writeDate(later, 'dd-MMM-yyyy'));
   await expect(page.getByText('from the last 3 months')).toBeVisible();
   await tap(page, 'Show complaints');
-  await tap(page, /CMP.*REOPENED/);
+  await tap(page, /^CMP.*REOPENED/);
   await isReady(page);
   await expect(page.getByRole('button', { name: 'Reopen complaint' })).toBeHidden();
 });

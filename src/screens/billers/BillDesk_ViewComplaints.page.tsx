@@ -30,8 +30,8 @@ export default (
       >
         <ListRow
           icon="complaint"
-          title={<Text field={complaint.disposition} />}
-          detail={<Text field={complaint.complaintid} />}
+          title={<Text field={complaint.complaintid} />}
+          detail={<Text field={complaint.disposition} />}
           value={<Text whole field={complaint.resDate} />}
           valueDetail={<Text field={complaint.complaint_status} />}
           run={ComplaintDetails}
