@@ -261,14 +261,6 @@ test('a registered biller is deleted after a question; a customer without any is
   await tap(page, 'Try again');
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveCount(3);
-  // The bank would refuse to add this one again.
-  await tap(page, /^Kaveri Power Supply/);
-  await onScreen(page, 'AutoPayment_Modify');
-  await expect(page.getByLabel('Nick Name')).toHaveValue('HOME POWER');
-  await pressBack(page);
-  await onScreen(page, 'AutoPayment_Add');
-  await page.getByRole('tab', { name: 'Your billers' }).click();
-  await expect(rows).toHaveCount(3);
   const remove = async (question: string, caption = 'YES') => {
     await rows.first().getByRole('button', { name: 'Delete' }).click();
     await read(page, `Do you want to delete ${question}`, caption);

@@ -2,14 +2,7 @@ import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { AdditionResult } from './AdditionResult.tsx';
-import {
-  addAnotherBiller,
-  backConf,
-  changeRegistered,
-  deleteRegistered,
-  leave,
-  proceed,
-} from './AutoPayment_Add.ts';
+import { addAnotherBiller, backConf, deleteRegistered, leave, proceed } from './AutoPayment_Add.ts';
 import { BillerTabs } from './BillerTabs.tsx';
 import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
@@ -17,10 +10,7 @@ export default (
   <Screen title="Add Auto Pay Billers">
     <BillerTabs
       run={proceed}
-      list={{
-        run: changeRegistered,
-        tools: <HeaderButton icon="delete" label="Delete" run={deleteRegistered} />,
-      }}
+      list={{ tools: <HeaderButton icon="delete" label="Delete" run={deleteRegistered} /> }}
     >
       <RegistrationFields autopay="always" />
     </BillerTabs>

@@ -9,9 +9,7 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registrationForm.ts';
-import { registrationOf } from './shared/registrationList.ts';
 import { seenInBillers } from './shared/registrations.ts';
-import { autopayChange } from './shared/screens.ts';
 
 const form = registrationForm({
   from: automaticBillers('No biller found for this Biller Category to Auto Pay'),
@@ -39,9 +37,6 @@ const flow = orderFlow<NewRegistration>({
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = flow;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
-
-/** The bank adds no biller twice: autopay for one of the customer's own is a change. */
-export const changeRegistered = (row: Element): void => autopayChange.open(registrationOf(row));
 
 /** A refused order may only have a wrong digit, so the form keeps what the customer entered. */
 export const backConf = (): void => flow.begin({});
