@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { RegisteredBill } from '../../src/bank/billers.ts';
 import { billerOf } from '../../standin/bank/billers.ts';
-import { billOf, newPayment, registrations } from '../../standin/bank/bills.ts';
+import { newPayment } from '../../standin/bank/bills.ts';
 import { inDays } from '../../standin/bank/days.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
@@ -32,9 +32,6 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const phone = desk.bank.phone(testId);
-  const water = registrations(phone).find(({ billerid }) => billerid === 'NETR')!;
-  water.autopay_amount = billOf(phone, 'NETR', water.authenticators).net_billamount;
   const sent = requestsTo(page, 'AvailBalVal', 'DIZInstantBillPaythreefactorAuth');
   await logIn(page);
   await openBills(page);
@@ -83,7 +80,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
   // Another one lets the customer pay a part of it.
-  await tap(page, /^Netravati.*Due .*, not on auto pay: the limit is ₹/);
+  await tap(page, /^Netravati.*Due .*, on auto pay up to ₹\s900\.00/);
   const wrong = { 0: 'Please enter a valid Payable amount.', 60000: /^Maximum Payment amount/ };
   for (const [typed, text] of Object.entries(wrong)) {
     await amount.fill(typed);
@@ -96,8 +93,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await authorise(page);
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
-  // The rest is below the limit.
-  await expect(page.getByRole('button', { name: /^Netravati.*, on auto pay/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();
   await expect(page.getByRole('button', { name: power })).toBeHidden();
 
   const [covered] = sent;

@@ -24,7 +24,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amounts/amountTexts.ts';
-import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { setChosen } from '../../shell/chosenRecord.ts';
 import { loggedIn } from '../../shell/payments/payer.ts';
@@ -126,10 +125,7 @@ function shownBill(bill: RegisteredBill) {
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');
   const isOverdue = dueDay !== null && dueDay < startOfToday() && isPositive(amountOf(bill));
-  const limit = billeraccount.autopay_amount;
-  // Only bills below the limit are paid automatically.
-  const isTooHigh = hundredths(net_billamount) >= hundredths(limit);
-  const autopay = isTooHigh ? `not on auto pay: the limit is ${rupees(limit)}` : 'on auto pay';
+  const autopay = isAutomatic(billeraccount) && `on auto pay up to ${rupees(billeraccount.autopay_amount)}`;
   const due = billduedate && `${isOverdue ? 'Overdue since' : 'Due'} ${writtenDay(billduedate)}`;
   return {
     // A biller can have several for one account.
@@ -140,7 +136,7 @@ function shownBill(bill: RegisteredBill) {
     due: isScheduled(bill)
       ? 'Payment scheduled'
       : billid
-        ? [due, isAutomatic(billeraccount) && autopay].filter(Boolean).join(', ')
+        ? [due, autopay].filter(Boolean).join(', ')
         : 'No bill yet',
     action: isScheduled(bill) ? 'Details' : 'Pay',
   };
