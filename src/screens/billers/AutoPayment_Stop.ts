@@ -16,6 +16,7 @@ const flow = changeFlow(stopAutopay, {
     success: 'Biller Auto Payment Stopped Successfully',
     failure: 'Biller Auto Payment Stop Failure',
   },
+  autopay: 'Stop',
   refused: afterRefusal(() => flow.restart()),
   exit: { screen: selected ? 'ManageBillerBBPS' : 'AutoBillPayment_DashBoard' },
   views: { ...(selected && { confirm: { back: {} } }) },

@@ -24,7 +24,6 @@ interface Draft {
   deleted?: RegisteredBiller;
   /** The aggregator's ID for the added biller. */
   id?: string;
-  isDeleted?: boolean;
 }
 
 const form = registrationForm();
@@ -56,16 +55,13 @@ const flow = orderFlow<Draft>({
       request: ({ deleted }) => ({
         BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid: deleted!.billeraccountid }),
       }),
-      keep: (_answer, { verdict }) => ({ isDeleted: verdict === 'success' }),
       titles: { success: 'Biller Deleted Successfully', failure: 'Biller Deletion Failed' },
       ...both,
     }),
     'result',
   ],
-  rows: ({ added, deleted, id, isDeleted }) =>
-    deleted
-      ? registrationRows(deleted, isDeleted ? 'Stopped' : 'Stop')
-      : newRegistrationRows({ ...added!, billeraccountid: id }),
+  rows: ({ added, deleted, id }) =>
+    deleted ? registrationRows(deleted) : newRegistrationRows({ ...added!, billeraccountid: id }),
   exit: { screen: 'UtilityBillPayment' },
   views: { confirm: { title: () => (chosen ? 'Delete Biller' : 'Add Biller') } },
 });

@@ -14,12 +14,14 @@ interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views' | 'pa
   request(registration: RegisteredBiller): Request;
   titles: { success: string; failure: string };
   refused?: OrderStep<Chosen>['refused'];
+  /** What the confirmation says about autopay. */
+  autopay?: string;
 }
 
 /** Lets the customer choose a registered biller, see it, and delete it or stop its autopay, with MPIN and OTP. */
 export function changeFlow<const Request extends object>(
   service: OrderService<Request, ChangeReply>,
-  { request, exit, views, panelBack, ...rules }: Change<NoInfer<Request>>,
+  { request, exit, views, panelBack, autopay, ...rules }: Change<NoInfer<Request>>,
 ) {
   let chosen: RegisteredBiller | undefined;
   const flow = orderFlow<Chosen>({
@@ -36,7 +38,7 @@ export function changeFlow<const Request extends object>(
       }),
       'result',
     ],
-    rows: ({ registration, isDone }) => registrationRows(registration, isDone ? 'Stopped' : 'Stop'),
+    rows: ({ registration, isDone }) => registrationRows(registration, isDone ? 'Stopped' : autopay),
     exit,
     views,
     panelBack,
