@@ -29,7 +29,6 @@ import {
   tellGone,
 } from './shared/payment.ts';
 import { billerOf } from './shared/registeredBills.ts';
-import { registrations } from './shared/registrations.ts';
 import { addition, instantPayment } from './shared/screens.ts';
 
 const form = paymentForm();
@@ -96,13 +95,9 @@ export const { proceed, leave, backPressed } = flow;
 /** The result leads to the receipt. */
 export const fetchAnotherBill = proceed;
 
-/** The customer may have the biller with another number, and can still add this one. */
-const isRegistered = ({ biller, parameters }: BillPayment): boolean =>
-  (registrations.known() ?? []).some(
-    ({ billerid, authenticators = [] }) =>
-      billerid === biller.billerid &&
-      collectParameters(parameters).every(({ value }) => authenticators.some((one) => one.value === value)),
-  );
+/** A customer who came from a registered bill may have selected another biller here. */
+const isRegistered = ({ biller }: BillPayment): boolean =>
+  instantPayment.given()?.bill?.billeraccount.billerid === biller.billerid;
 
 function getBill(payment: BillPayment): ReturnType<typeof findBill> {
   report('get_bill_click');
@@ -129,7 +124,6 @@ function report(event: string, step = ''): void {
 }
 
 export async function load_InstantBillPayment(): Promise<void> {
-  void registrations.latest({ background: true });
   const { bill, favourite } = instantPayment.given() ?? {};
   if (bill) await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
   if (favourite) await fillFavourite(favourite);
