@@ -21,10 +21,9 @@ export const fetchBoardBill: Service<
 
 export const trackBoardPayment: Service<
   { BillFetch: { trackid: string; consNo: string } },
-  { data: { status: string } }
+  { data?: { status?: string } }
 > = {
   name: 'TNEBbrokentxn',
-  says: ({ data }) => ({ verdict: data.status ? 'success' : 'failure', notice: aggregatorUnavailable }),
   failure: { ...failure, otherStatus: aggregatorUnavailable, network: aggregatorUnavailable },
 };
 

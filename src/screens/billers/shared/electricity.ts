@@ -105,8 +105,9 @@ export async function openBoardPayment(consumer: string, region: string): Promis
 /** Asks the board for the outcome of a payment, and shows it in the page's `PaymentStatus`. */
 export async function showPaymentStatus(trackid: string, consNo: string): Promise<void> {
   const reply = await callBank(trackBoardPayment, { BillFetch: { trackid, consNo } });
-  if (!reply) return;
-  const [consumer, , word, amount, trackId, receipt] = reply.data.status.split('|');
+  const status = reply?.data?.status;
+  if (!status) return;
+  const [consumer, , word, amount, trackId, receipt] = status.split('|');
   if (word !== 'Success') {
     const text =
       word === 'Failed' ? 'Due to some technical reason TNEB bill fetch failed' : aggregatorUnavailable[1];
