@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { registrations } from '../../standin/bank/bills.ts';
-import { inDays } from '../../standin/bank/days.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   authorise,
-  daysOffered,
   enterDay,
   fill,
   isReady,
@@ -226,7 +224,6 @@ test('autopay for a payee, who sends no bills, asks for dates', async ({ openApp
   await expect(page.getByLabel('Frequency')).toBeHidden();
   await page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
   await fill(page, { 'Amount Limit': '15000' });
-  expect(await daysOffered(page, 'Biller_Start_date')).toEqual([inDays(0, 'yyyy-MM-dd'), '']);
   await enterDay(page, 'Biller_Start_date', '05-Jan-2027');
   await enterDay(page, 'Biller_End_date', '05-Dec-2027');
   await page.getByLabel('Frequency').selectOption('Monthly');

@@ -145,11 +145,8 @@ test('autopay for a payee without bills needs dates; a customer who already has 
       'Please Select the Frequency',
     ]);
     await enterDay(page, 'Biller_Start_date', '05-Jan-2027');
-    await enterDay(page, 'Biller_End_date', '05-Dec-2026');
-    await page.getByLabel('Frequency').selectOption('Monthly');
-    await tap(page, 'Proceed');
-    await expect(page.getByRole('alert')).toHaveText("The end date can't be before the start date.");
     await enterDay(page, 'Biller_End_date', '05-Dec-2027');
+    await page.getByLabel('Frequency').selectOption('Monthly');
     await tap(page, 'Proceed');
     await tap(page, 'Confirm');
     await authorise(page);

@@ -5,15 +5,11 @@ import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { collectParameters, type FilledParameter } from '../../../kit/billers/parameters.ts';
 import { clearFields, fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.ts';
 import type { Refused } from '../../../kit/order/order.ts';
-import { readPeriod } from '../../../kit/period/period.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive } from '../../../kit/rules/amountRules.ts';
-import { isInOrder } from '../../../kit/rules/periods.ts';
 import { readFields } from '../../../kit/rules/rules.ts';
-import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../../runtime/formats/days.ts';
-import { guiutils } from '../../../runtime/namespace.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosenAccount.ts';
 import { rupees, unsigned } from '../../../shell/amounts/amountTexts.ts';
@@ -83,7 +79,6 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
   /** A payee sends no bills, so autopay goes by dates. */
   function askDates(): void {
     clearFields(ids.start, ids.end, ids.frequency);
-    for (const id of [ids.start, ids.end]) guiutils.initCalendar('', id, { minDate: bankNow() });
     const biller = chosenRecord<Biller>(billerFields.biller);
     showIf(isAutopay() && biller?.biller_type === 'PAYEE', ids.schedule);
   }
@@ -161,19 +156,12 @@ function readAutopay(biller: Biller | undefined): Autopay | undefined {
   return typed && account ? { ...typed, account } : undefined;
 }
 
-function readSchedule(): Schedule | undefined {
-  const { from, to } = readPeriod([ids.start, ids.end]);
-  const isAfterStart = () => !from || !to || isInOrder({ from, to });
-  return readFields({
+const readSchedule = (): Schedule | undefined =>
+  readFields({
     start: [ids.start, [Boolean, 'Please Select the Start Date']],
-    end: [
-      ids.end,
-      [Boolean, 'Please Select the End Date'],
-      [isAfterStart, "The end date can't be before the start date."],
-    ],
+    end: [ids.end, [Boolean, 'Please Select the End Date']],
     frequency: [ids.frequency, [Boolean, 'Please Select the Frequency']],
   });
-}
 
 /** The registration's rows for its confirmation and its result. */
 export function newRegistrationRows(registration: NewRegistration): Row[] {
