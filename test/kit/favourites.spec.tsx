@@ -1,7 +1,6 @@
 import { Button } from '../../src/kit/button/Button.tsx';
-import { FavouriteName } from '../../src/kit/favourites/FavouriteName.tsx';
 import { expect, requestsTo, test } from '../desk.ts';
-import { isAnswered, read } from '../hands.ts';
+import { read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a payment to somebody else can be saved beside one of the same amount, under a name of its own', async ({
@@ -16,7 +15,6 @@ test('a payment to somebody else can be saved beside one of the same amount, und
         <Button id="SetFav_col" run="newFavouriteSet">
           Save
         </Button>
-        <FavouriteName />
       </main>
     ),
   });
@@ -29,7 +27,7 @@ test('a payment to somebody else can be saved beside one of the same amount, und
     fromaccount: '50100012345678',
     toaccount: 'Airline',
   };
-  const kept = { ...payment, nickname: 'Rent', field2: '9845012345', amount: '99.00' };
+  const kept = { ...payment, field2: '9845012345', amount: '99.00' };
   const offer = (offered: object, number = '9845012346', amount = 99) => {
     desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [kept] } });
     return page.evaluate(
@@ -52,23 +50,8 @@ test('a payment to somebody else can be saved beside one of the same amount, und
   await save.click();
   await read(page, /technical problem/);
   await save.click();
-  await expect(page.locator('#popup_content')).toHaveText('Saved to your favourites.');
+  await read(page, 'Saved to your favourites.');
+  await expect(save).toBeHidden();
   const wanted = { tbMbFavourite: { toaccount: 'Airline', nickname: 'recharge' } };
   expect(saved).toMatchObject([wanted, wanted]);
-
-  // A name is suggested only if the customer can save it.
-  await page.getByRole('button', { name: 'OK' }).click();
-  await isAnswered(page);
-  await expect(save).toBeHidden();
-  const names = {
-    'Kaveri Power Supply': 'Kaveri Power Supply',
-    Rent: '',
-    'Dakshin Haryana Bijli Vitran Nigam': '',
-  };
-  for (const [knownAs, suggested] of Object.entries(names)) {
-    await offer({ knownAs });
-    await save.click();
-    await expect(page.locator('#fav_nickname')).toHaveValue(suggested);
-    await page.keyboard.press('Escape');
-  }
 });

@@ -39,7 +39,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   await tap(page, 'Share');
   await expect.poll(() => sent).toHaveLength(3);
   await tap(page, 'Add to favourites');
-  await expect(page.getByLabel('Nickname')).toHaveValue('Om Packaging');
+  await page.getByLabel('Nickname').fill('Supplies');
   await tap(page, 'Save');
   await read(page, 'Saved to your favourites.');
   const bank = { field2: 'Nila Gramin Bank', field3: 'NILA0000087' };

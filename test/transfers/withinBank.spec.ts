@@ -33,7 +33,6 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   ]);
   expect(desk.bank.phone(testId).ledger[1].balance).toBe(250_50);
   await tap(page, 'Add to favourites');
-  await expect(page.getByLabel('Nickname')).toHaveValue('Ravi');
   await page.getByLabel('Nickname').fill('Lunch');
   await tap(page, 'Save');
   await read(page, 'Saved to your favourites.');

@@ -3,7 +3,6 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths } from '../../shell/amounts/moneySums.ts';
-import { textFault } from '../../shell/fields/fieldRules.ts';
 import { bankOf } from '../../shell/payments/impsBanks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
@@ -47,12 +46,10 @@ interface Offer {
   isRepeatable?: true;
   /** Name under which it is saved. If there is none, the customer enters one. */
   nickname?: string;
-  /** The customer's own name for the payee, as a suggestion. */
-  knownAs?: string;
 }
 
 /** The payment that the control on the result saves. */
-let offered: ({ payment: Favourite } & Pick<Offer, 'nickname' | 'knownAs'>) | undefined;
+let offered: ({ payment: Favourite } & Pick<Offer, 'nickname'>) | undefined;
 belongsTo('customer', {
   forget: () => {
     offered = undefined;
@@ -62,9 +59,9 @@ belongsTo('customer', {
 /** Offers to save the payment that has just been made, with the control `SetFav_col` of the page. */
 export async function offerFavourite(
   payment: Favourite,
-  { isRepeatable, ...names }: Offer = {},
+  { isRepeatable, nickname }: Offer = {},
 ): Promise<void> {
-  offered = { payment, ...names };
+  offered = { payment, nickname };
   hide('SetFav_col');
   // Without the list, the bank itself refuses what it already has.
   await favourites.latest({ background: true });
@@ -85,20 +82,12 @@ function isSaved(payment: Favourite): boolean {
   );
 }
 
-const isTaken = (nickname?: string): boolean =>
-  savedFavourites().some((saved) => saved.nickname === nickname);
-
 export async function newFavouriteSet(): Promise<void> {
   if (savedFavourites().length >= most) {
     if (await ask('', undefined, 'VYL-FAV-DELETE')) await removeFavourites();
   } else if (offered?.nickname) await save(offered.nickname);
   else {
-    const { knownAs = '' } = offered ?? {};
-    const isFit =
-      QzrPattern.alphaNumeric.test(knownAs) &&
-      !textFault(document.getElementById('fav_nickname'), knownAs) &&
-      !isTaken(knownAs);
-    fillField('fav_nickname', isFit ? knownAs : '');
+    fillField('fav_nickname');
     openSheet(nameSheet);
   }
 }
@@ -109,7 +98,7 @@ export async function submitNewFavSet(): Promise<void> {
   });
   if (!typed) return;
   closeSheet(nameSheet);
-  if (isTaken(typed.nickname)) {
+  if (savedFavourites().some(({ nickname }) => nickname === typed.nickname)) {
     await tell('VYL-FAV-NAMEPRESENT');
     openSheet(nameSheet);
     return;

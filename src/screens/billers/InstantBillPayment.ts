@@ -72,12 +72,7 @@ const flow = orderFlow<BillPayment>({
     }),
     (payment, { verdict }) => {
       showIf(!isRegistered(payment), 'addBiller');
-      if (verdict === 'success') {
-        void offerFavourite(favouriteOf(payment), {
-          isRepeatable: true,
-          knownAs: payment.biller.biller_name,
-        });
-      }
+      if (verdict === 'success') void offerFavourite(favouriteOf(payment), { isRepeatable: true });
       return true;
     },
     'result',

@@ -11,7 +11,6 @@ import { money, rupees } from '../../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { returnTo } from '../../../shell/navigation/screens.ts';
 import type { Description, Route } from './description.ts';
-import { nicknameOf } from './payee.ts';
 import { exportReceipt } from './receipt.ts';
 import { favouriteOf, type Transfer, validationRequest } from './record.ts';
 
@@ -130,7 +129,7 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
 }
 
 function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>, transfer: Transfer): void {
-  if (isPayment(route)) void offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
+  if (isPayment(route)) void offerFavourite(favouriteOf(transfer));
   else hide('SetFav_col');
 }
 

@@ -7,7 +7,6 @@ import { setText } from '../../../runtime/page/text.ts';
 import { knownPayees, mmidOf, payees } from '../../payees/shared/payees.ts';
 import type { ChosenPayee, transferTo } from '../../payees/shared/screens.ts';
 import { fillInAmount } from './fields.ts';
-import type { Transfer } from './record.ts';
 
 /*
  * Transfers to other people go to a payee from the customer's list or from a favourite. `PayeeBlock` shows the payee.
@@ -33,13 +32,6 @@ const holds =
   (account: string, ifsc?: string) =>
   (one: PayeeRecord): boolean =>
     one.benaccno === account && (ifsc ? one.ifsc === ifsc : one.bentype === 'W');
-
-export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer): string | undefined {
-  const isPaid = payeemmid
-    ? (one: PayeeRecord) => one.payeemmid === payeemmid && one.payeephno === payeemobileno
-    : holds(ToAccNo, ifsc);
-  return knownPayees().find(isPaid)?.nickname;
-}
 
 /**
  * Shows the payee, and offers the accounts to pay from. A favourite that the customer is paying again is filled in and
