@@ -275,14 +275,16 @@ test('a DTH recharge is paid, and paid again from its favourite', async ({ openA
   await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
   await expect(field(page, 'Operator')).toHaveValue('Akash Television');
   await expect(field(page, 'Amount')).toHaveValue('250.00');
+  // Another number doesn't make another favourite.
+  await field(page, 'Subscriber Number').fill('1234567891');
   await pay();
   await expect(page.getByRole('button', { name: 'Add to favourites' })).toBeHidden();
-  for (const { threeFactorAuthReq } of sent) {
+  for (const [last, { threeFactorAuthReq }] of sent.entries()) {
     expect(threeFactorAuthReq).toMatchObject({
       additionalData: {
         FromAcc: '50100087654321',
         RchLabel: 'DTH Account Number',
-        authenticators: [{ parameter_name: 'Subscriber Number', value: '1234567890', seq: '1' }],
+        authenticators: [{ parameter_name: 'Subscriber Number', value: `123456789${last}`, seq: '1' }],
       },
       TXN_Amt: '250.00',
       TXN_Module_Alias: 'BILL_PAY_RECHARGE_DTH',

@@ -75,9 +75,11 @@ export async function offerFavourite(
 const identity = ['custid', 'moduletype', 'fromaccount', 'toaccount', 'field2', 'field3'] as const;
 
 function isSaved(payment: Favourite): boolean {
+  // Recharges are all saved under one name, so their numbers don't tell them apart.
+  const members = payment.moduletype === 'RCHGMOBILE' ? identity.slice(0, 3) : identity;
   return savedFavourites().some(
     (saved) =>
-      identity.every((member) => String(saved[member] ?? '') === String(payment[member] ?? '')) &&
+      members.every((member) => String(saved[member] ?? '') === String(payment[member] ?? '')) &&
       hundredths(saved.amount) === hundredths(payment.amount),
   );
 }
