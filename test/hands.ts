@@ -48,12 +48,6 @@ export async function passTimeUntil(page: Page, awaited: string | Locator): Prom
   }).toPass({ intervals: [0] });
 }
 
-/** The customer gets all their money now, after the app has fetched their balances. */
-export const getMoney = (page: Page): Promise<void> =>
-  page.evaluate(() => {
-    for (const account of Qzr.AccountList) account.NetWithdrawablebalance = '1.00';
-  });
-
 /** Opens a screen as the menus do, or with what another screen gives it. */
 export async function open(page: Page, screen: ScreenId, given?: unknown): Promise<void> {
   await page.evaluate(

@@ -3,7 +3,6 @@ import { inDays } from '../../standin/bank/days.ts';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
 import {
   alerts,
-  getMoney,
   isAnswered,
   isRead,
   isReady,
@@ -72,7 +71,6 @@ async function placeBid(page: Page): Promise<void> {
 test('a customer bids within the limits, changes the bid and withdraws it', async ({ openApp }) => {
   const page = await openMenu(openApp);
   const sent = requestsTo(page, 'eASBABidTwoFactorAuth', 'eASBABidUpdateTwoFactorAuth');
-  await getMoney(page);
   await openBids(page);
   await bid(page, 1, '101', '60');
   await tap(page, 'Proceed');

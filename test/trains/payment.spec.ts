@@ -2,19 +2,7 @@ import type { Page } from '@playwright/test';
 import { momentText } from '../../src/runtime/formats/days.ts';
 import { inDays } from '../../standin/bank/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import {
-  authorise,
-  fill,
-  getMoney,
-  isReady,
-  onScreen,
-  open,
-  pressBack,
-  read,
-  tap,
-  tick,
-  turnTo,
-} from '../hands.ts';
+import { authorise, fill, isReady, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 import { askPlaces, days, openPayment } from './hands.ts';
 
 /** From the first step to the MPIN and the OTP. */
@@ -40,7 +28,6 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
     await route.fulfill({ response, body });
   });
   await openPayment(openApp);
-  await getMoney(page);
   const sent = requestsTo(page, 'IRCTCPymThreefactorAuth');
   await tap(page, 'Proceed');
   await turnTo(page, 'FromAccRow', '50100087654321');

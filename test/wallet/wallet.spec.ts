@@ -3,18 +3,7 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { listCards, registerWallet, removeWalletCard, topUpCard } from '../../src/bank/wallet.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import {
-  authorise,
-  enterDay,
-  getMoney,
-  logIn,
-  onScreen,
-  pressBack,
-  read,
-  tap,
-  tick,
-  turnTo,
-} from '../hands.ts';
+import { authorise, enterDay, logIn, onScreen, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 
 const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
 const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };
@@ -64,7 +53,6 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await row(page, own).getByRole('button', { name: 'Show balance' }).click();
   await expect(row(page, own).getByRole('status')).toHaveText('₹\u00a00.00');
 
-  await getMoney(page);
   await openTopUp(page, own);
   await turnTo(page, 'FromAccRow', '50100087654321');
   // The first account has more, and could pay this.

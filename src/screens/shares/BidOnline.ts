@@ -10,7 +10,6 @@ import { readFields } from '../../kit/rules/rules.ts';
 import { labelOf } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
-import { hasEnough } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -167,8 +166,8 @@ export async function bidOptions(): Promise<void> {
 
 async function isCovered({ bids }: NewBid): Promise<boolean> {
   // A missing balance stops nobody: the bank checks it before it blocks anything.
-  const isEnough = (balance: string) => !(hundredths(largestAmount(bids)) >= hundredths(balance));
-  if (await hasEnough(chosenAccount('account')!, isEnough)) return true;
+  const balance = hundredths(chosenAccount('account')!.BalanceAvail);
+  if (!(hundredths(largestAmount(bids)) >= balance)) return true;
   await tell(
     'PLQ-INFORMATION',
     'The selected account available balance is less than the applied bid amount.',

@@ -11,7 +11,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { accounts, hasEnough } from '../../shell/accounts/list.ts';
+import { accounts } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { returnTo } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -145,8 +145,8 @@ async function offerAllAccounts(): Promise<boolean> {
 async function readAccount(): Promise<Partial<Payment> | undefined> {
   const account = chosenAccount('FromAccRow');
   if (!account) return undefined;
-  const isCovered = await hasEnough(account, (balance) => isAtMost(balance)(total()));
-  if (isCovered) return { account: account.AccountNo, kind: account.Flg };
+  const { AccountNo, Flg, BalanceAvail } = account;
+  if (isAtMost(BalanceAvail)(total())) return { account: AccountNo, kind: Flg };
   await tell('PLQ-INFORMATION', 'Insufficient Fund in the Source account');
   return undefined;
 }

@@ -8,7 +8,6 @@ import { isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
-import { hasEnough } from '../../shell/accounts/list.ts';
 import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { maskCard } from '../../shell/formats/masks.ts';
 import { showLimitsOf } from '../../shell/payments/limits.ts';
@@ -82,7 +81,7 @@ async function readTopUp(): Promise<TopUp | undefined> {
     return undefined;
   }
   if (!typed) return undefined;
-  if (!(await hasEnough(account, (balance) => isAtMost(balance)(typed.amount)))) {
+  if (!isAtMost(account.BalanceAvail)(typed.amount)) {
     await tell('PLQ-ERROR', 'Please select another account as the following has insuficcient funds');
     return undefined;
   }

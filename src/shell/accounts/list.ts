@@ -6,7 +6,6 @@ import { callBank } from '../requests/callBank.ts';
 import { callEnvelope, openEnvelope } from '../requests/envelope.ts';
 import { bankRecord, showAgain, whenChanged } from '../requests/records.ts';
 import { noAccounts } from '../session/state.ts';
-import type { AccountFace } from './chosenAccount.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */
 const buckets = {
@@ -85,18 +84,6 @@ export function showNewBalances(show: () => void): void {
     isTold = true;
   };
   void accounts.latest({ background: true, afterFailure });
-}
-
-/**
- * Whether an account that the page offers has enough. A balance that falls short is renewed first: money may have come in
- * since the login.
- */
-export async function hasEnough(
-  account: AccountFace,
-  isEnough: (balance: string) => boolean,
-): Promise<boolean> {
-  if (!isEnough(account.BalanceAvail)) await accounts.renew({ silent: true, anywhere: false });
-  return isEnough(account.BalanceAvail);
 }
 
 /** A failure is not worth a message. */
