@@ -400,26 +400,15 @@ test("a bill's button leads to its payment as its row does; a bill that arrives 
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
   // This biller sends no bills, and asks for two details.
-  const home = { toaccount: 'LHOM', fromaccount: '50100087654321', amount: '150', field4: '12 B' };
+  const home = { toaccount: 'LHOM', amount: '150', field4: '12 B' };
   const older = { favid: '1', moduletype: 'IBP', nickname: 'Old', ...home };
   desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [older] } });
   await pressBack(page);
   await onScreen(page, 'Favourites');
   await tap(page, /^Old/);
   await onScreen(page, 'InstantBillPayment');
+  await expect(page.getByLabel('Flat Number')).toHaveValue('12 B');
   await expect(page.getByText('keeps only the first detail')).toBeVisible();
-  await tap(page, 'Next');
-  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('150.00');
-  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(home.fromaccount);
-  // What one flat or biller was paid isn't offered for another.
-  await pressBack(page);
-  await fill(page, { 'Flat Number': '14 B' });
-  await tap(page, 'Next');
-  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('');
-  await pressBack(page);
   await chooseBiller(page, 'Donation', 'Annapurna Kitchens');
   await expect(page.getByText('keeps only the first detail')).toBeHidden();
-  await fill(page, { 'Donor Name': 'Asha' });
-  await tap(page, 'Next');
-  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('');
 });

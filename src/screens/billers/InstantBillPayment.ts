@@ -39,8 +39,8 @@ const flow = orderFlow<BillPayment>({
     form.read,
     getBill,
     ({ warning }) => warning === undefined || ask(warning),
-    offerPayers,
-    (payment) => showBill(payment, usualAmount(payment)),
+    (): Promise<boolean> => offerBillPayers(leave),
+    showBill,
     'bill',
     readBillPayment,
     ({ account, amount }) => isCovered(account, amount),
@@ -122,18 +122,7 @@ export async function load_InstantBillPayment(): Promise<void> {
   const { bill, favourite } = instantPayment.given() ?? {};
   if (bill) await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
   if (favourite) await fillFavourite(favourite);
-  await offerPayers();
-}
-
-function offerPayers(): Promise<boolean> {
-  return offerBillPayers(leave, instantPayment.given()?.favourite?.fromaccount);
-}
-
-/** What the customer paid the last time, if they are paying their favourite. A fetched bill has an amount of its own. */
-function usualAmount({ biller, parameters: [first] }: BillPayment): string {
-  const { favourite } = instantPayment.given() ?? {};
-  const isSame = favourite && knownBiller(favourite.toaccount)?.billerid === biller.billerid;
-  return isSame && favourite.field4 === first.value ? String(favourite.amount) : '';
+  await offerBillPayers(leave);
 }
 
 /** Fills the form with a favourite bill. Older favourites name the biller only as the payee. */

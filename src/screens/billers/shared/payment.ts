@@ -174,13 +174,10 @@ export function paymentRows(payment: BillPayment): Row[] {
 /** The amount last asked of the customer on the open page. */
 const asked = ofPage<string>();
 
-/**
- * Shows the bill, with its amount. If it may be paid in part, or there is none, the customer types the amount. `usual`
- * is what they paid the last time.
- */
-export function showBill(payment: BillPayment, usual = ''): true {
+/** Shows the bill, with its amount. If it may be paid in part, or there is none, the customer types the amount. */
+export function showBill(payment: BillPayment): true {
   const { biller, parameters, bill } = payment;
-  const amount = bill ? amountOf(bill) : usual;
+  const amount = amountOf(bill);
   const asks = JSON.stringify([biller.billerid, parameters, amount]);
   paintRows('billRows', [
     ['Biller', bill?.biller_name || biller.biller_name],
@@ -248,11 +245,11 @@ export function billPaymentRequest(
   };
 }
 
-/** Offers the accounts to pay from, with the `chosen` one selected, unless they are already there. */
-export async function offerBillPayers(leave: () => void, chosen?: string): Promise<boolean> {
+/** Offers the accounts to pay from, unless they are already there. */
+export async function offerBillPayers(leave: () => void): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
   const refusal = 'You are not allowed for this Payment.';
-  return preparePayers('FromAccRow', { chosen, refusal, refused: leave });
+  return preparePayers('FromAccRow', { refusal, refused: leave });
 }
 
 /** Keeps the bank's answer to a payment that the biller has, or may still accept. */
