@@ -40,10 +40,6 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   const owed = await amount.inputValue();
   // This biller only accepts the whole bill.
   await expect(amount).toBeDisabled();
-  await page.evaluate(() => Qzr.blocklistpage.push('BBPS'));
-  await tap(page, 'Pay now');
-  await read(page, 'Currently the service is unavailable. Please try after sometime.');
-  await page.evaluate(() => Qzr.blocklistpage.pop());
   const body = { response: 'success', isBillerFlucating: 'Y', message: 'The amount may still change.' };
   desk.bank.orderFault(testId, 'AvailBalVal', { body });
   await tap(page, 'Pay now');

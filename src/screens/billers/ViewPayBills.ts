@@ -31,7 +31,6 @@ import { tell } from '../../shell/question.ts';
 import { type CallOptions, callBank } from '../../shell/requests/callBank.ts';
 import { billIds as ids } from './shared/ids.ts';
 import {
-  isBillNetworkOpen,
   isOwed,
   keepReceipt,
   lockWhole,
@@ -70,7 +69,6 @@ const flow = orderFlow<Payment>({
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
     ({ bill }) => billerOf(bill) !== undefined || tellGone(),
-    ({ bill }) => isBillNetworkOpen(billerOf(bill)),
     ({ bill }) => isOwed(billerOf(bill)!, amountOf(bill)),
     ({ bill }) => readSum(ids.amount, billerOf(bill)!),
     ({ bill, account, amount }) =>

@@ -47,11 +47,6 @@ export interface BillPayment {
 /** Where customers can see whether a payment whose answer was lost was made. */
 export const seenInPayments: SeenIn = ['your balance and your bill payment history', 'LandingPage'];
 
-/** Whether a biller can be paid now. If the bank closes the network, none of its billers can be paid in any way. */
-export function isBillNetworkOpen(biller?: Biller): boolean {
-  return biller?.isbillerbbps !== 'Y' || isServiceOpen('BBPS');
-}
-
 export async function tellGone(): Promise<false> {
   await tell('PLQ-INFORMATION', 'This biller is no longer available here. Please pay it directly.');
   return false;
@@ -75,7 +70,8 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
     ...form,
     read() {
       const filled = form.read();
-      return filled && isBillNetworkOpen(filled.biller) ? filled : undefined;
+      // Not every biller belongs to the network that the bank can close.
+      return filled?.biller.isbillerbbps !== 'Y' || isServiceOpen('BBPS') ? filled : undefined;
     },
   };
 }
