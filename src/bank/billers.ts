@@ -156,10 +156,6 @@ interface Paid extends Receipt, PaymentAnswer {}
 export const hasRefused = ({ biller_status = '' }: { biller_status?: string } = {}): boolean =>
   /^fail/i.test(biller_status);
 
-/** What customers read about a bill that the bank has paid. */
-export const paidToBiller =
-  'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
-
 /** After a success the money has always left the account, but the biller may not have it yet. */
 function readBillPaid(answer: Paid): Said {
   // A biller that hasn't confirmed yet is one thing, a bank that hasn't paid yet another.
@@ -169,7 +165,7 @@ function readBillPaid(answer: Paid): Said {
   const { billDeskUrnNo: reference, response } = answer;
   if (hasRefused(response)) return { ...notTaken, reference, time };
   if (meant(response?.biller_status, statuses) === 'success') return { verdict: 'success', reference, time };
-  return { verdict: 'pending', isPaid: true, reason: paidToBiller, reference, time };
+  return { verdict: 'pending', isPaid: true, reference, time };
 }
 
 const paying: ConfirmedService<BillPaymentRequest, Paid> = {

@@ -34,7 +34,7 @@ export interface Said {
   notice?: Notice;
   /** Done, except for a part: `reason` says what is missing or, if nothing else does, what is done. */
   isPartly?: boolean;
-  /** Pending, but the money has left for good: there is no doubt to warn of, and `reason` says what follows. */
+  /** Pending, but the money has left for good: there is no doubt to warn of. */
   isPaid?: boolean;
   /** The result view has no words for this doubt: the customer reads the reason, and is led to where they see the outcome. */
   isUnclear?: boolean;

@@ -65,7 +65,8 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   const unconfirmed = answered({ status: 'success', response: { biller_status: 'PENDING' } });
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', unconfirmed);
   await authorise(page);
-  await expect(page.locator('#result_reason')).toHaveText(/^Payment is successful.* successful payment$/);
+  await seeTitle(page, 'Payment Success Biller Status Pending');
+  await expect(page.locator('#result_reason')).toBeEmpty();
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
   await tap(page, power);

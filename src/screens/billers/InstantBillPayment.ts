@@ -1,5 +1,5 @@
 import type { Biller, ParameterValue } from '../../bank/billerRecords.ts';
-import { paidToBiller, payBill } from '../../bank/billers.ts';
+import { payBill } from '../../bank/billers.ts';
 import type { Favourite } from '../../bank/favourites.ts';
 import { isAccepted } from '../../kit/authorise/outcome.ts';
 import { collectParameters } from '../../kit/billers/parameters.ts';
@@ -68,7 +68,7 @@ const flow = orderFlow<BillPayment>({
         report(`bill${end}`, end);
         return keepReceipt(receipt, outcome);
       },
-      result: ({ verdict }) => (verdict === 'success' ? { reason: paidToBiller } : {}),
+      result: ({ verdict }) => (verdict === 'success' ? { reason: whatFollows } : {}),
     }),
     (payment, { verdict }) => {
       showIf(!isRegistered(payment), 'addBiller');
@@ -113,6 +113,9 @@ function favouriteOf({ biller, parameters: [first], account, amount }: BillPayme
     field4: first?.value,
   };
 }
+
+const whatFollows =
+  'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
 
 function report(event: string, step = ''): void {
   reportStep(`instant_bill_payment${step}`, `bbps_instant_${event}`);
