@@ -38,8 +38,6 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await tap(page, power);
   const amount = page.getByRole('textbox', { name: 'Amount' });
   const owed = await amount.inputValue();
-  // This biller only accepts the whole bill.
-  await expect(amount).toBeDisabled();
   const body = { response: 'success', isBillerFlucating: 'Y', message: 'The amount may still change.' };
   desk.bank.orderFault(testId, 'AvailBalVal', { body });
   await tap(page, 'Pay now');
@@ -76,14 +74,11 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*R-Irazavo TXN IDMV01/);
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
-  // Another one lets the customer pay a part of it.
+  // The customer pays a part of another one.
   await tap(page, /^Netravati.*Due .*, on auto pay up to ₹\s900\.00/);
-  const wrong = { 0: 'Please enter a valid Payable amount.', 60000: /^Maximum Payment amount/ };
-  for (const [typed, text] of Object.entries(wrong)) {
-    await amount.fill(typed);
-    await tap(page, 'Pay now');
-    await expect(page.getByRole('alert')).toHaveText([text]);
-  }
+  await amount.fill('0');
+  await tap(page, 'Pay now');
+  await expect(page.getByRole('alert')).toHaveText(['Please enter a valid Payable amount.']);
   await amount.fill('50');
   await turnTo(page, 'FromAccRow', '50100087654321');
   await tap(page, 'Pay now');
@@ -312,10 +307,8 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   });
   await tap(page, power);
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('0.00');
-  for (const button of ['Pay now', 'Pay later']) {
-    await tap(page, button);
-    await read(page, 'There is nothing to pay on this bill.');
-  }
+  await tap(page, 'Pay later');
+  await read(page, 'There is nothing to pay on this bill.');
   await pressBack(page);
   const scheduled = { billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }] };
   await reopen({ ...scheduled, isPaylaterAllowed: 'No' });

@@ -31,9 +31,7 @@ import { tell } from '../../shell/question.ts';
 import { type CallOptions, callBank } from '../../shell/requests/callBank.ts';
 import { billIds as ids } from './shared/ids.ts';
 import {
-  isOwed,
   keepReceipt,
-  lockWhole,
   nothingOwed,
   offerBillPayers,
   readSum,
@@ -69,8 +67,7 @@ const flow = orderFlow<Payment>({
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
     ({ bill }) => billerOf(bill) !== undefined || tellGone(),
-    ({ bill }) => isOwed(billerOf(bill)!, amountOf(bill)),
-    ({ bill }) => readSum(ids.amount, billerOf(bill)!),
+    () => readSum(ids.amount),
     ({ bill, account, amount }) =>
       isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),
     order(payRegisteredBill, {
@@ -182,7 +179,6 @@ function showBill({ bill, scheduled }: Payment): true {
   // Only a customer who pays now may choose the amount.
   paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
-  lockWhole(ids.amount, billerOf(bill), amountOf(bill));
   showNetworkMark(billerOf(bill));
   showIf(lastDayToPay(bill) !== undefined, 'payLater');
   return true;

@@ -14,7 +14,7 @@ import {
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, isPositiveAmount } from '../../../kit/rules/amountRules.ts';
-import { readFields } from '../../../kit/rules/rules.ts';
+import { type Rule, readFields } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -81,10 +81,10 @@ export const isFetched = ({ online_validation }: Biller): boolean => online_vali
 export const nothingOwed: Notice = ['PLQ-INFORMATION', 'There is nothing to pay on this bill.'];
 
 /** Some billers only accept the whole bill. */
-const isWhole = (biller?: Biller): boolean => biller?.partial_pay === 'N';
+const isWhole = ({ partial_pay }: Biller): boolean => partial_pay === 'N';
 
 /** A whole bill can't be paid if nothing is due, or if the customer has paid ahead. */
-export async function isOwed(biller: Biller, amount: string): Promise<boolean> {
+async function isOwed(biller: Biller, amount: string): Promise<boolean> {
   if (!isWhole(biller) || isPositive(amount)) return true;
   await tell(...nothingOwed);
   return false;
@@ -180,32 +180,28 @@ export function showBill(payment: BillPayment): true {
     ...billRows(payment),
     ['Biller ID', bill?.billerid || biller.billerid],
   ]);
-  lockWhole(amountField, biller, amountOf(bill));
+  // The customer can't change the amount of a whole bill.
+  (document.getElementById(amountField) as HTMLInputElement).disabled = amount !== '' && isWhole(biller);
   // A customer who returns, for instance after a refusal, finds the amount that they typed.
   if (asked.value !== asks) fillField(amountField, owedNumber(amount));
   asked.value = asks;
   return true;
 }
 
-/** The customer can't change the amount of a whole bill. */
-export function lockWhole(field: ElementId, biller: Biller | undefined, owed: string): void {
-  (document.getElementById(field) as HTMLInputElement).disabled = owed !== '' && isWhole(biller);
+export function readBillPayment({ biller }: BillPayment): Partial<BillPayment> | undefined {
+  const { disabled: isFixed } = document.getElementById(amountField) as HTMLInputElement;
+  // The limits are for customers who choose the amount.
+  return readSum(amountField, isFixed ? [] : limitsOf(biller));
 }
 
-export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> | undefined =>
-  readSum(amountField, biller);
-
 /** The selected account and the typed amount; undefined after telling the customer what is wrong. */
-export function readSum(field: ElementId, biller: Biller): { account: string; amount: string } | undefined {
+export function readSum(
+  field: ElementId,
+  limits: Rule[] = [],
+): { account: string; amount: string } | undefined {
   const account = chosenAccount('FromAccRow')?.AccountNo;
-  const { disabled: isFixed } = document.getElementById(field) as HTMLInputElement;
   const typed = readFields({
-    amount: [
-      field,
-      [isPositiveAmount, 'Please enter a valid Payable amount.'],
-      // The limits are for customers who choose the amount.
-      ...(isFixed ? [] : limitsOf(biller)),
-    ],
+    amount: [field, [isPositiveAmount, 'Please enter a valid Payable amount.'], ...limits],
   });
   return typed && account ? { ...typed, account } : undefined;
 }
