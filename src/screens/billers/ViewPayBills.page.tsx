@@ -89,9 +89,6 @@ export default (
     >
       <Summary id={ids.rows} />
       <NetworkMark />
-      <InView name="scheduled move">
-        <Summary id={ids.scheduled} />
-      </InView>
       <InView name="scheduled later move">
         <Summary id={ids.total} />
       </InView>

@@ -6,7 +6,6 @@ import {
   type Receipt,
   type RegisteredBill,
 } from '../../bank/billers.ts';
-import { preparePayers } from '../../kit/accounts/chooser.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -25,10 +24,9 @@ import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amounts/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
-import { setChosen } from '../../shell/chosenRecord.ts';
 import { loggedIn } from '../../shell/payments/payer.ts';
 import { tell } from '../../shell/question.ts';
-import { type CallOptions, callBank } from '../../shell/requests/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { billIds as ids } from './shared/ids.ts';
 import {
   keepReceipt,
@@ -47,7 +45,7 @@ interface Payment {
   account: string;
   amount: string;
   receipt?: Receipt;
-  /** The payment that is still to come. */
+  /** The payment whose day is to change. */
   scheduled?: BillPaymentRecord;
 }
 
@@ -60,9 +58,6 @@ const flow = orderFlow<Payment>({
     'list',
     () => tapped && { bill: tapped },
     () => offerBillPayers(home),
-    async ({ bill }) => ({
-      scheduled: isScheduled(bill) ? await findScheduled(bill, { silent: true }) : undefined,
-    }),
     showBill,
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
@@ -137,18 +132,12 @@ function shownBill(bill: RegisteredBill) {
   };
 }
 
-/** The account of one bill's autopay is selected, not the customer's own choice. */
-let hasAutopayAccount = false;
-
 export function openBill(control: Element): void {
   const { bill } = recordOf<BillToPay>(control);
   if (!bill.billlist?.[0]?.billid) {
     askForBill(bill);
     return;
   }
-  // The next bill is offered the usual account again.
-  if (hasAutopayAccount) setChosen(document.getElementById('FromAccRow')!, undefined);
-  hasAutopayAccount = false;
   tapped = bill;
   void flow.proceed();
 }
@@ -168,14 +157,8 @@ function askForBill(bill: RegisteredBill): void {
 
 const amountOf = ({ billlist }: RegisteredBill): string => billlist?.[0]?.net_billamount ?? '';
 
-function showBill({ bill, scheduled }: Payment): true {
+function showBill({ bill }: Payment): true {
   paintRows(ids.rows, registeredBillRows(bill));
-  const payer = scheduled?.payment_account?.account_number;
-  // A payment that replaces this one may come from another account.
-  paintRows(ids.scheduled, [
-    scheduled !== undefined && ['Will be paid on', writtenDay(scheduled.txn_date_time)],
-    payer !== undefined && ['Pay from', payer],
-  ]);
   // Only a customer who pays now may choose the amount.
   paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
@@ -245,30 +228,21 @@ export async function paylaterforautopay(): Promise<void> {
     await tell(...nothingOwed);
     return;
   }
-  const scheduled = isMoved ? (flow.draft.scheduled ?? (await findScheduled(bill))) : undefined;
+  const scheduled = isMoved ? await findScheduled(bill) : undefined;
   if (isMoved && !scheduled) return;
-  const payer = flow.draft.scheduled?.payment_account?.account_number;
-  if (!isMoved && payer) {
-    // A customer who only wants another day expects the account that they have just read.
-    await preparePayers('FromAccRow', { kept: payer });
-    hasAutopayAccount = true;
-  }
   fillField(ids.day);
   guiutils.initCalendar('', ids.day, { minDate: startOfToday(), maxDate: last });
   flow.begin({ scheduled }, isMoved ? 'move' : 'later');
 }
 
-/**
- * The payment of this bill that is still to come. If there is none, the customer reads why, unless it is looked for
- * silently.
- */
-async function findScheduled(
-  { billeraccount, billlist: [due] }: RegisteredBill,
-  options: Pick<CallOptions, 'silent'> = {},
-): Promise<BillPaymentRecord | undefined> {
+/** The payment of this bill that is still to come; undefined after telling the customer why there is none. */
+async function findScheduled({
+  billeraccount,
+  billlist: [due],
+}: RegisteredBill): Promise<BillPaymentRecord | undefined> {
   const { billeraccountid } = billeraccount;
   const request = { BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }) };
-  const reply = await callBank(listPaymentsTo, request, options);
+  const reply = await callBank(listPaymentsTo, request);
   if (!reply) return undefined;
   const scheduled = (reply.BillDeskRes?.Response ?? [])
     .filter(
@@ -277,7 +251,7 @@ async function findScheduled(
     // The next bill of the same biller may be scheduled too.
     .filter(({ billid }) => !billid || billid === due.billid)
     .at(-1);
-  if (!scheduled && !options.silent) await tell('PLQ-ERROR', 'No Payment Scheduled for the Bill');
+  if (!scheduled) await tell('PLQ-ERROR', 'No Payment Scheduled for the Bill');
   return scheduled;
 }
 
@@ -297,7 +271,7 @@ export async function schedulePayLater(change: ScheduleChange): Promise<void> {
 
 /** Stops the payment that is still to come. */
 export async function ListPaymentWithAPI(): Promise<void> {
-  const { bill, scheduled } = flow.draft;
-  const payment = scheduled ?? (await findScheduled(bill));
+  const { bill } = flow.draft;
+  const payment = await findScheduled(bill);
   if (payment) scheduling.open({ change: 'stop', bill, payment });
 }

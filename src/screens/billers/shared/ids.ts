@@ -21,7 +21,6 @@ export const registeredList = 'view_biller_list';
 export const billIds = {
   list: 'bill_list',
   rows: 'billRows',
-  scheduled: 'billScheduled',
   total: 'billTotal',
   amount: 'Summary__billAmount',
   day: 'schedule_date',
