@@ -270,8 +270,9 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await reopen({ isPaylaterAllowed: 'No', billlist: [{ ...billlist[0], billduedate: '20200105' }] });
   await tap(page, /Overdue since 5 Jan 2020/);
   await expect(page.locator('#billRows')).toContainText(/Due date\s*5 Jan 2020/);
+  await tap(page, 'Pay later');
+  await read(page, 'Bill due date is expried. After due date, payment will not be available.');
   await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Pay later' })).toBeHidden();
   await pressBack(page);
   // On the last day, a payment can still be set.
   await reopen({

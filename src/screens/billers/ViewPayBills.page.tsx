@@ -63,7 +63,7 @@ export default (
       footer={
         <>
           <InView name="bill">
-            <Button id="payLater" look="secondary" run={paylaterforautopay}>
+            <Button look="secondary" run={paylaterforautopay}>
               Pay later
             </Button>
             <Button run={proceed}>Pay now</Button>

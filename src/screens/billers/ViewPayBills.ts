@@ -19,7 +19,6 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay, writtenDay } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amounts/amountTexts.ts';
@@ -163,7 +162,6 @@ function showBill({ bill }: Payment): true {
   paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
   showNetworkMark(billerOf(bill));
-  showIf(lastDayToPay(bill) !== undefined, 'payLater');
   return true;
 }
 
@@ -208,17 +206,11 @@ function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
 
 const startOfToday = (): Date => new Date(bankNow().setHours(0, 0, 0, 0));
 
-/** The last day for which a payment can be scheduled, if the bank still allows one. */
-function lastDayToPay({ isPaylaterAllowed, isPaylaterDate }: RegisteredBill): Date | undefined {
-  const day = isPaylaterAllowed === 'Yes' ? readDay(isPaylaterDate ?? '') : null;
-  return day && day >= startOfToday() ? day : undefined;
-}
-
 /** Asks for the day on which to pay the bill, for the first time or instead of another day. */
 export async function paylaterforautopay(): Promise<void> {
   const { bill } = flow.draft;
-  const last = lastDayToPay(bill);
-  if (!last) {
+  const last = bill.isPaylaterAllowed === 'Yes' ? readDay(bill.isPaylaterDate ?? '') : null;
+  if (!last || last < startOfToday()) {
     await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');
     return;
   }
