@@ -324,26 +324,18 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await read(page, 'This biller is no longer available here. Please pay it directly.');
 });
 
-test("a bill's button leads to its payment as its row does; a bill that arrives later is paid, and becomes a favourite", async ({
+test("a bill's button leads to the form for any bill, filled in; the paid bill becomes a favourite", async ({
   openApp,
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openBills(page);
-  const first = await firstBill(page);
   await page
     .getByRole('listitem')
     .filter({ hasText: 'HOME POWER' })
     .getByRole('button', { name: 'Pay', exact: true })
     .click();
-  await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
-  await pressBack(page);
-  await pressBack(page);
-  const Response = [{ ...first, billlist: [] }];
-  desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
-  await openBills(page);
-  await tap(page, /^Kaveri.*No bill yet/);
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
   await tap(page, 'Get bill');

@@ -18,6 +18,7 @@ import {
   type BillToPay,
   ListPaymentWithAPI,
   openBill,
+  payBillforInsta,
   paylaterforautopay,
   proceed,
   schedulePayLater,
@@ -51,7 +52,7 @@ export default (
           value={<Amount field={bill.net_billamount} />}
           run={openBill}
           tools={
-            <Button look="quiet" run={openBill}>
+            <Button look="quiet" run={payBillforInsta}>
               <Text field={bill.action} />
             </Button>
           }

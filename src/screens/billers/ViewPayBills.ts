@@ -141,6 +141,14 @@ export function openBill(control: Element): void {
   void flow.proceed();
 }
 
+/** Hands the bill to the form for any bill, if the biller can be paid there. A scheduled bill would be paid twice. */
+export function payBillforInsta(control: Element): void {
+  const { bill } = recordOf<BillToPay>(control);
+  const biller = billerOf(bill);
+  if (biller && isPayableAtOnce(biller) && !isScheduled(bill)) instantPayment.open({ bill });
+  else openBill(control);
+}
+
 /** The biller may have a bill by now. The form there opens with all that the biller knows about the customer. */
 function askForBill(bill: RegisteredBill): void {
   const biller = billerOf(bill);
