@@ -1,4 +1,4 @@
-import { AadhaarConsent } from '../../kit/aadhaarOtp/AadhaarConsent.tsx';
+import { DisclaimerLanguage } from '../../kit/aadhaarOtp/consent.ts';
 import { AddressFields } from '../../kit/address/AddressFields.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
@@ -38,7 +38,10 @@ export default (
           hide={Digital_ReKYC.closetoggle}
         />
       </Summary>
-      <AadhaarConsent />
+      <p>By entering the OTP, you agree to the use of your Aadhaar number.</p>
+      <Button look="quiet" icon="info" run={DisclaimerLanguage}>
+        Read what I agree to
+      </Button>
     </View>
     <View name="address" footer={<Button run={proceed}>Proceed</Button>}>
       <Step step={2}>Where do you live?</Step>

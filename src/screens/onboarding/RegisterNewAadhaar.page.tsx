@@ -1,4 +1,3 @@
-import { AadhaarConsent } from '../../kit/aadhaarOtp/AadhaarConsent.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
@@ -12,7 +11,6 @@ export default (
     <Button id="aadhaarEntry" look="quiet" run={RegisterNewAadhaar.switchEntry}>
       or you can Enter VID
     </Button>
-    <AadhaarConsent />
     <OtpSheet />
   </Screen>
 );

@@ -1,4 +1,3 @@
-import { AadhaarConsent } from '../../kit/aadhaarOtp/AadhaarConsent.tsx';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
@@ -108,8 +107,6 @@ export default (
     >
       <Field id="ibPassword" kind="password" label="Password" maxlength={28} autofocus />
     </Sheet>
-    <OtpSheet title="Aadhaar OTP">
-      <AadhaarConsent />
-    </OtpSheet>
+    <OtpSheet title="Aadhaar OTP" />
   </Screen>
 );
