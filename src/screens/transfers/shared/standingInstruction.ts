@@ -165,14 +165,8 @@ export function standingInstruction<Kind extends Transfer & InstructionEntry>(
       success: 'Standing Instruction added successfull ',
       failure: isOwn ? 'Setup Standing Instruction failed' : 'Standing Instruction addition failed ',
     },
-    result: ({ verdict, reference }) => ({
-      // It has paid nothing yet.
-      time: '',
-      reference: isOwn ? reference : '',
-      ...(verdict === 'success' && {
-        reason: 'You can change or delete it under Fund Transfer, Standing instructions.',
-      }),
-    }),
+    // It has paid nothing yet.
+    result: ({ reference }) => ({ time: '', reference: isOwn ? reference : '' }),
     request: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
     kind: 'change',
     seenIn: ['your standing instructions', 'StandingInstruction_View'],
