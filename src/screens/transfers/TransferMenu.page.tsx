@@ -19,12 +19,6 @@ const transfers: Entry[] = [
 const others: Entry[] = [
   ['favourite', 'Favourites', 'Favourites'],
   ['customers', 'Payees', 'ViewBeneficiary'],
-  [
-    'standingInstruction',
-    'Standing instructions',
-    'StandingInstruction_Maintenence',
-    'Recurring transfers within this bank',
-  ],
   ['history', 'Transfer history', 'TransferHistory'],
   ['identity', 'MMID', 'ManageMMID'],
 ];
@@ -42,9 +36,6 @@ export default (
       {transfers.map(rowThat(BlockoutCheck))}
       {openRow(['quickTransfer', 'Quick transfer', 'QuickTransfer', 'Without adding a payee'])}
     </Section>
-    <Section title="Manage">
-      {others.map(openRow)}
-      <ListRow icon="limit" title="Transfer limits" run={BlockoutCheck} with={['CTL']} />
-    </Section>
+    <Section title="Manage">{others.map(openRow)}</Section>
   </Screen>
 );
