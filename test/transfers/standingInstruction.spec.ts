@@ -51,8 +51,13 @@ test('a transfer is repeated once the customer has given its dates and accepted 
   await expect(page.getByText('Please try later.')).toBeVisible();
   // The panel must not have asked for what looks like a single payment.
   await expect(page.locator('#auth_subject')).toHaveText(/^₹\s1,000\.50 to \d+, monthly$/);
-  await tap(page, 'Try again');
-  await tap(page, 'Proceed');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+
+  await openForm(page);
+  await page.locator('#amt_Within').fill('1000.50');
+  await page.getByText('Setup Standing Instruction').click();
+  await page.locator('#SI_frequency').selectOption('Monthly');
+  await proceedUntil('06-Jan-2027');
   await page.getByLabel('I accept').click();
   await tap(page, 'Confirm');
   await authorise(page);

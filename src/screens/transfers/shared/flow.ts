@@ -3,6 +3,7 @@ import { isAccepted } from '../../../kit/authorise/outcome.ts';
 import { offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
 import { type OrderStep, order, orderFlow } from '../../../kit/order/order.ts';
+import { offerAgain } from '../../../kit/result/tryAgain.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -53,6 +54,8 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
         const hasStayed = outcome.verdict === 'failure';
         report(analytics[isAccepted(outcome) ? 'success' : 'failure']);
         offerFollowUps(route, transfer);
+        // A refused instruction can't be sent again from its result.
+        if (!isPayment(route)) offerAgain(undefined);
         return {
           rows: rowsOf(
             screen,
