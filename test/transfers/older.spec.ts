@@ -32,10 +32,6 @@ test('IMPS sends money to an account or a mobile number, each with the details t
   const orders = requestsTo(page, 'TransferIMPSAuth');
   await open(page, 'MMIDMenu');
   await openForm(page, 'TransferIMPS');
-  await page.evaluate(() => Qzr.blocklistpage.push('IMPS'));
-  await tap(page, 'Proceed');
-  await read(page, 'Currently the service is unavailable. Please try after sometime.');
-  await page.evaluate(() => Qzr.blocklistpage.pop());
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter the description.')).toBeVisible();
   await page.getByLabel('Remarks').fill('Rent');
@@ -130,9 +126,8 @@ test('payees with the same number at two banks are told apart, even if another a
   await expect(page.locator('#fromAccount .swiper-slide-active')).toContainText('50100087654321');
   await page.getByLabel('Amount').fill('150');
   await page.getByLabel('Remarks').fill('Tea');
-  await expect(page.locator('#ftLimit')).toContainText('per transaction');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/NILA0000087.*Charges₹\s5\.00 \+ GST/);
+  await expect(page.locator('#orderRows')).toContainText('NILA0000087');
 
   // A mobile number comes with an MMID or a bank, whose name is shown instead of its number.
   await pressBack(page);

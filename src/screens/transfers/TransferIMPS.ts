@@ -1,8 +1,6 @@
 import type { PayeeRecord } from '../../bank/payees.ts';
 import { transferByImpsWithTpin } from '../../bank/transfers.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { isServiceOpen } from '../../shell/availability/switches.ts';
-import { showLimitsOf } from '../../shell/payments/limits.ts';
 import { mmidOf } from '../payees/shared/payees.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 
@@ -38,7 +36,6 @@ const transfer = olderTransfer({
       })),
   },
   transType: () => 'IMPS',
-  chargedAs: (kind) => (kind === 'P2P' ? 'IMPS_MMID' : 'IMPS_IFSC'),
   favouriteType: (kind) => (kind === 'P2P' ? 'MMID' : 'IMPS_IFSC'),
   remarks: [
     [Boolean, 'Please enter the description.'],
@@ -46,15 +43,6 @@ const transfer = olderTransfer({
   ],
 });
 
-export const { showPayee, addPayee, transferconf, transferBack, backPressed } = transfer;
-
-export function load_TransferIMPS(): Promise<void> {
-  void showLimitsOf('IMPS');
-  return transfer.start();
-}
-
+export const { showPayee, addPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
+export const load_TransferIMPS = transfer.start;
 export const impsTypeChange = transfer.offerReceivers;
-
-export async function validateTransferDiv(): Promise<void> {
-  if (isServiceOpen('IMPS')) await transfer.validateTransferDiv();
-}

@@ -21,7 +21,6 @@ import { money, rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
 import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
-import { chargeOf } from './shared/charges.ts';
 import { moneyFields, withoutPaise } from './shared/fields.ts';
 import { checkTransfer } from './shared/flow.ts';
 import { showHistory } from './shared/payNow.ts';
@@ -45,8 +44,6 @@ interface Description {
   receivers: Record<string, (payingAccount: string) => Receiver[]>;
   /** Its name in the bank's limits. */
   transType(kind: string): string;
-  /** Its name in the bank's charges, if there are any. */
-  chargedAs?(kind: string): string;
   /** The name of its favourites, by the screens that pay them again. */
   favouriteType(kind: string): string;
   remarks: Rule[];
@@ -71,14 +68,7 @@ export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] => pay
 const payeeKindOf: Record<string, PayeeKind> = { WITHIN: 'W', P2A: 'O', P2P: 'M' };
 
 /** A transfer that the customer confirms with OTP and TPIN. Returns the operations of its screen. */
-export function olderTransfer({
-  service,
-  receivers,
-  transType,
-  chargedAs,
-  favouriteType,
-  remarks,
-}: Description) {
+export function olderTransfer({ service, receivers, transType, favouriteType, remarks }: Description) {
   const flow = orderFlow<OlderTransfer>({
     steps: [
       'form',
@@ -147,7 +137,7 @@ export function olderTransfer({
     leaveTo();
   }
 
-  async function readForm(): Promise<Partial<OlderTransfer> | undefined> {
+  function readForm(): Partial<OlderTransfer> | undefined {
     const from = chosenAccount('fromAccount');
     const receiver = chosen();
     const typed = readFields({
@@ -170,7 +160,6 @@ export function olderTransfer({
     const rows: Row[] = [
       ...receiver.rows,
       ['Pay from', transfer.fromAccNo],
-      chargedAs !== undefined && ['Charges', await chargeOf(chargedAs(kind), transfer.amount)],
       ['Remarks', message],
       ['Amount', rupees(transfer.amount), { total: true }],
     ];
