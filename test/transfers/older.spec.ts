@@ -88,6 +88,12 @@ test('the account that pays is not offered as payee, and another kind of payee s
   await page.locator('#popup_ok').click();
   await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
   await expect(page.getByText('Lunch')).toBeVisible();
+
+  await openForm(page, 'Transfer');
+  await expect(page.getByRole('button', { name: 'Add payee' })).toBeHidden();
+  await tick(page.getByLabel('A payee at this bank'));
+  await tap(page, 'Add payee');
+  await onScreen(page, 'CreateBeneficiary');
 });
 
 test('if the answer is lost, the customer is led to the transfer in the history', async ({ openApp, desk }, {
@@ -136,8 +142,4 @@ test('payees with the same number at two banks are told apart, even if another a
   await page.getByLabel('Pay to').selectOption({ label: 'Cake - 9845067890' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('BankSagar Bank');
-
-  await pressBack(page);
-  await tap(page, 'Add payee');
-  await expect(page.getByRole('tab', { selected: true })).toHaveText('IMPS-MMID');
 });

@@ -36,7 +36,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
         />
         <Select id="payee" label="Pay to" placeholder="Please Select" on={{ change: 'showPayee' }} />
         <p id="payeeDetail" />
-        <Button id="addPayee" look="quiet" icon="addPayee" run="addPayee">
+        <Button id="addPayee" look="quiet" icon="addPayee" run="addPayee" hidden>
           Add payee
         </Button>
         <MoneyFields needsRemarks={needsRemarks} />

@@ -20,7 +20,7 @@ import { payingRelations } from '../../shell/accounts/relations.ts';
 import { money, rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
-import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
+import { payeeForm } from '../payees/shared/screens.ts';
 import { moneyFields, withoutPaise } from './shared/fields.ts';
 import { checkTransfer } from './shared/flow.ts';
 import { showHistory } from './shared/payNow.ts';
@@ -63,9 +63,6 @@ const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
 
 /** Payees of a kind that the bank has activated. */
 export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] => payeesOf(kind).filter(isActive);
-
-/** The kinds of the page that are payees, as the customer's list names them. */
-const payeeKindOf: Record<string, PayeeKind> = { WITHIN: 'W', P2A: 'O', P2P: 'M' };
 
 /** A transfer that the customer confirms with OTP and TPIN. Returns the operations of its screen. */
 export function olderTransfer({ service, receivers, transType, favouriteType, remarks }: Description) {
@@ -110,7 +107,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const before = typedIn('payee');
     const options = offered().map((receiver) => ({ val: keyOf(receiver), desc: receiver.label }));
     fillSelect('payee', options);
-    showIf(typedIn('payeeKind') in payeeKindOf, 'addPayee');
+    showIf(typedIn('payeeKind') === 'WITHIN', 'addPayee');
     // The payee stays selected if the customer pays from another account.
     fillField('payee', options.some(({ val }) => val === before) ? before : '');
     showPayee();
@@ -170,7 +167,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     start,
     offerReceivers,
     showPayee,
-    addPayee: () => payeeForm.open({ kind: payeeKindOf[typedIn('payeeKind')] }),
+    addPayee: () => payeeForm.open({ kind: 'W' }),
     validateTransferDiv: flow.proceed,
     transferconf: flow.proceed,
     transferBack: flow.leave,
