@@ -51,7 +51,6 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await expect(page.locator('#Benef_o')).toBeDisabled();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/Kavya Rao.*Kavya Reddy.*Savings.*SAGA0000214/);
-  await expect(page.getByText('The account is in a different name')).toBeVisible();
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();

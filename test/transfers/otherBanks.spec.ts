@@ -122,7 +122,6 @@ test('only an open payment type can be chosen', async ({ openApp, desk }, { test
   await page.locator('#amt_Within').fill('100');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Account holderImran Sheikh');
-  await expect(page.getByText('The account is in a different name')).toBeVisible();
 });
 
 test('a favourite brings its payee, amount and payment type, also on a phone with a decimal comma', async ({

@@ -176,7 +176,7 @@ test('the kind of account that comes with its limits counts even if the customer
   await holdBack(page, 'FetchFTLimit', () => checked);
   await tick(page.getByRole('radio', { name: 'RTGS' }));
   await tap(page, 'Proceed');
-  await expect(page.getByText('The account is in a different name')).toBeVisible();
+  await expect(page.locator('#orderRows')).toContainText('Account holderKavya Reddy');
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Payment Successful');

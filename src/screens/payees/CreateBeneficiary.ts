@@ -11,7 +11,7 @@ import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { accountTypes } from './shared/accountTypes.ts';
 import { findBranchByIfsc, isAccountHere } from './shared/branches.ts';
-import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
+import { findHolder, holderName } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { accountComparison, fillIn, isByBank, readPayee } from './shared/payeeForm.ts';
 import { payees } from './shared/payees.ts';
@@ -109,7 +109,6 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
   if (!payee || !(await checkWithBank(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = await holderName(payee);
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
-  warnOfHolder(payee.payeename, holder);
   return { payee, holder };
 }
 

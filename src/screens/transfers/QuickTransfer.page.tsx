@@ -1,7 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
-import { OtherHolder, PayeeFields } from '../payees/shared/PayeeFields.tsx';
+import { PayeeFields } from '../payees/shared/PayeeFields.tsx';
 import * as script from './QuickTransfer.ts';
 import { quickAccountTypes } from './quickPayee.ts';
 import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
@@ -10,12 +10,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 export default (
   <TransferScreen
     title="Quick Transfer"
-    terms={
-      <>
-        <OtherHolder />
-        <Notice id="networkNote" textId="confirmNote" />
-      </>
-    }
+    terms={<Notice id="networkNote" textId="confirmNote" />}
     keep={
       <Button look="quiet" icon="payee" run={script.GetStatusConfirmDialog} with={[true]}>
         Add payee

@@ -14,14 +14,7 @@ import { loadImpsBanks } from '../../shell/payments/impsBanks.ts';
 import { forgetLimits, showLimitsOf } from '../../shell/payments/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
-import {
-  awaitHolder,
-  findHolder,
-  holderName,
-  offerHolder,
-  takeHolder,
-  warnOfHolder,
-} from '../payees/shared/holder.ts';
+import { awaitHolder, findHolder, holderName, offerHolder, takeHolder } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
 import { accountComparison, isByBank, readPayee } from '../payees/shared/payeeForm.ts';
 import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
@@ -219,7 +212,6 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
   const holder = await holderName(payee);
-  warnOfHolder(payee.payeename, holder);
   return {
     ...debited(from),
     kind,

@@ -1,22 +1,13 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
-import { OtherHolder } from '../payees/shared/PayeeFields.tsx';
 import { PayeeBlock } from './shared/PayeeBlock.tsx';
 import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 import { CheckBenefName, getFTchargesOther } from './TransferOtherAcc.ts';
 
 export default (
-  <TransferScreen
-    title="To a payee at another bank"
-    terms={
-      <>
-        <OtherHolder />
-        <Notice textId="confirmNote" />
-      </>
-    }
-  >
+  <TransferScreen title="To a payee at another bank" terms={<Notice textId="confirmNote" />}>
     <PayeeBlock by="ifsc">
       <Button id="BenefNameHyperLink" look="quiet" run={CheckBenefName}>
         Check name

@@ -6,7 +6,6 @@ import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
 import { showPayeeName } from '../../shell/payments/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
-import { warnOfHolder } from '../payees/shared/holder.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
@@ -114,14 +113,12 @@ async function readForm(): Promise<OtherTransfer | undefined> {
   const money = readMoney();
   if (!from || !type || !money) return undefined;
   const { ifsc = '', bankname = '' } = payeeOn(transferTo.O);
-  const to = paidTo(payeeOn(transferTo.O));
   // The name is hidden as soon as it may belong to another account.
   const named = document.querySelector('#benefNameRow_sec_row_div:not(.dispnone) #BenefName');
   const holder = named?.textContent ?? '';
-  warnOfHolder(to.payeeName, holder);
   return {
     ...debited(from),
-    ...to,
+    ...paidTo(payeeOn(transferTo.O)),
     holder,
     ...money,
     transType: type,

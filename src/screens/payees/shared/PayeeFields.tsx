@@ -51,15 +51,6 @@ function Holder({ of, check }: { of: Suffix; check: Operation }) {
   );
 }
 
-/** A warning for the confirmation: a wrong number pays a stranger. `warnOfHolder` shows it. */
-export function OtherHolder() {
-  return (
-    <Notice id="otherHolder" look="warning" hidden>
-      The account is in a different name from the one you entered. Is it the right account?
-    </Notice>
-  );
-}
-
 interface Props {
   /** The script of the page. `payeeEntry.ts` has most of what it exports for these fields. */
   script: Record<

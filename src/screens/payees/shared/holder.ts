@@ -2,7 +2,7 @@ import { type HolderSearch, holderOf, type NewPayee } from '../../../bank/payees
 import type { RequestOf } from '../../../bank/service.ts';
 import { orDash } from '../../../kit/rows/rows.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
-import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
+import { hide, show } from '../../../runtime/page/visibility.ts';
 import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { tell } from '../../../shell/question.ts';
@@ -79,12 +79,6 @@ export async function holderName(payee: NewPayee): Promise<string> {
   // With the name, the payee's bank may have sent the kind of account.
   if (payee.bentype === 'O') payee.benacctype = typedIn('Benef_o');
   return stillCounts(latest) ? latest.name : '';
-}
-
-/** Warns on the confirmation if the bank has another name for the account. */
-export function warnOfHolder(typed = '', holder = ''): void {
-  const plain = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
-  showIf(holder !== '' && plain(typed) !== plain(holder), 'otherHolder');
 }
 
 export function forgetHolder(): void {
