@@ -158,11 +158,13 @@ test('a name that comes late is not shown for another account', async ({ openApp
   await fillById(page, { AccNo_o: '' });
   await expect(page.getByText('Beneficiary Account Name')).toBeHidden();
 
-  // The kind of account that comes with the name counts, even if the customer has continued.
+  // The kind of account that comes with the name counts, even if the bank is checking the payee by then.
   const body = { statusCode: '0', BeneficiaryName: 'Kavya Reddy', AccTypeDesc: 'Current' };
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { body });
-  const checked = page.waitForResponse((reply) => !!reply.request().postData()?.includes('BenefValidation'));
-  await holdBack(page, 'BenfNameSearchCustomImpl', () => checked);
+  const isChecking = page.waitForRequest((request) => !!request.postData()?.includes('BenefValidation'));
+  await holdBack(page, 'BenfNameSearchCustomImpl', () => isChecking);
+  const name = page.getByText('Beneficiary Account Name : Kavya Reddy');
+  await holdBack(page, 'BenefValidation', () => expect(name).toBeVisible());
   await fillById(page, { AccNo_o: '123456783' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/Kavya Reddy.*Current/);

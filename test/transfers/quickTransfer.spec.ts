@@ -160,7 +160,7 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   await expect(page.locator('#Benef_w')).toHaveValue('CA');
 });
 
-test('the kind of account that comes with its limits counts even if the customer has continued; a new transfer begins empty', async ({
+test('the kind of account that comes with its limits counts; a new transfer begins empty', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -170,11 +170,8 @@ test('the kind of account that comes with its limits counts even if the customer
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, Name_o: 'Kavya Rao', ifscCode: 'SAGA0000214', ...money });
   await page.locator('#Benef_o').selectOption('Current');
-  const checked = page.waitForResponse(
-    (reply) => !!reply.request().postData()?.includes('IFSCValidator_Req'),
-  );
-  await holdBack(page, 'FetchFTLimit', () => checked);
   await tick(page.getByRole('radio', { name: 'RTGS' }));
+  await expect(page.locator('#Benef_o')).toBeDisabled();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Account holderKavya Reddy');
   await tap(page, 'Confirm');

@@ -107,7 +107,7 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
   await payees.latest({ silent: true });
   const payee = readPayee(kindInFront());
   if (!payee || !(await checkWithBank(payee)) || !(await VerifyPayee(payee))) return undefined;
-  const holder = await holderName(payee);
+  const holder = holderName(payee);
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
   return { payee, holder };
 }

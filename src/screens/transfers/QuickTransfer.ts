@@ -14,7 +14,7 @@ import { loadImpsBanks } from '../../shell/payments/impsBanks.ts';
 import { forgetLimits, showLimitsOf } from '../../shell/payments/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
-import { awaitHolder, findHolder, holderName, offerHolder, takeHolder } from '../payees/shared/holder.ts';
+import { findHolder, holderName, offerHolder, takeHolder } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
 import { accountComparison, isByBank, readPayee } from '../payees/shared/payeeForm.ts';
 import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
@@ -153,7 +153,6 @@ const payType = payTypeChoice({
   imps: 'QuickIFSC',
   questions: { NEFT: 'quickNeftBlockOutCB', RTGS: 'quickRTGSBlockOutCB' },
   of: typeOf,
-  searched: awaitHolder,
 });
 export const { choosePayType } = payType;
 
@@ -211,7 +210,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   if ((kind === 'O' && !type) || !(await checkWithBank(payee, type))) return undefined;
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
-  const holder = await holderName(payee);
+  const holder = holderName(payee);
   return {
     ...debited(from),
     kind,

@@ -4,7 +4,6 @@ import { orDash } from '../../../kit/rows/rows.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show } from '../../../runtime/page/visibility.ts';
 import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
-import { busyWhile } from '../../../shell/busy.ts';
 import { tell } from '../../../shell/question.ts';
 import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -53,8 +52,6 @@ const addresses: Record<'O' | 'M', () => Address> = {
 interface Question {
   notice: HTMLElement;
   name: string;
-  /** Ends when the bank has answered. */
-  search?: Promise<unknown>;
 }
 let latest: Question | undefined;
 
@@ -68,14 +65,8 @@ belongsTo('customer', {
 const stillCounts = (question: Question | undefined): question is Question =>
   question !== undefined && question === latest && question.notice.isConnected;
 
-/** Milliseconds to wait for a name. */
-const patience = 3000;
-
-/** The bank's name for the account of the payee in the form, even if it is still on its way. */
-export async function holderName(payee: NewPayee): Promise<string> {
-  if (stillCounts(latest) && latest.search) {
-    await busyWhile(Promise.race([latest.search, new Promise((goOn) => setTimeout(goOn, patience))]));
-  }
+/** The bank's name for the account of the payee in the form; empty if it isn't known yet. */
+export function holderName(payee: NewPayee): string {
   // With the name, the payee's bank may have sent the kind of account.
   if (payee.bentype === 'O') payee.benacctype = typedIn('Benef_o');
   return stillCounts(latest) ? latest.name : '';
@@ -105,20 +96,11 @@ export async function findHolder(
   const question = offerHolder(kind);
   if (!question) return false;
   const request = { BenefNameSearch: addresses[kind]().search };
-  const search = callBank(holderOf, request, options).then((reply) => {
-    const holder = readHolder(reply);
-    if (!holder || !stillCounts(question)) return false;
-    showHolder(kind.toLowerCase(), holder.name);
-    setAccType(holder.accountType);
-    return true;
-  });
-  question.search = search;
-  return search;
-}
-
-/** The name comes with another answer of the bank. */
-export function awaitHolder(search: Promise<unknown>): void {
-  if (latest) latest.search = search;
+  const holder = readHolder(await callBank(holderOf, request, options));
+  if (!holder || !stillCounts(question)) return false;
+  showHolder(kind.toLowerCase(), holder.name);
+  setAccType(holder.accountType);
+  return true;
 }
 
 /** Another answer of the bank has named the holder. The name counts while the form has this account. */

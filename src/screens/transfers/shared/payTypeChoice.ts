@@ -13,8 +13,6 @@ interface Names {
   questions: Record<'NEFT' | 'RTGS', string>;
   /** The name of a payment type in requests for limits and charges. */
   of(type: PayType): string;
-  /** Receives the search that has begun, if the payee's name comes with the limits. */
-  searched?(search: Promise<void>): void;
 }
 
 export function radioOf(type: string): HTMLInputElement | null {
@@ -42,8 +40,7 @@ export function payTypeChoice(names: Names) {
     showFault('payType');
     const { note } = payTypes.find((one) => one.type === type)!;
     for (const id of ['payTypeText', 'confirmNote'] as const) setText(id, note);
-    const search = showLimitsOf(names.of(type));
-    names.searched?.(search);
+    void showLimitsOf(names.of(type));
     tellCharge();
   }
 
