@@ -64,12 +64,6 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await expect(page.locator('.pt-page-current .list-row:visible').last()).toHaveText(/Yoga.*Inactive/);
   await tap(page, /Yoga/);
   await read(page, 'Payee Inactive');
-  // By then, the bank has activated the payee.
-  const activated = { bentype: 'O', status: 'Active', nickname: 'Yoga', benaccno: '123456782' };
-  const body = { statusCode: '0', tbMbAllpayee: [activated] };
-  desk.bank.orderFault(testId, 'FetchAllPayee', { body });
-  await tap(page, /Yoga/);
-  await onScreen(page, 'TransferOtherAcc');
 });
 
 test('if the answer is lost, the list shows the new payee, whatever was searched for before', async ({

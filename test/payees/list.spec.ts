@@ -38,7 +38,6 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   await expect(rows).toHaveText([/Rent111Inactive/, /Rent333$/, /Aunt444On hold/]);
   // Beside the bin, an arrow says that a tap on the row pays.
   await expect(rows.locator('.list-row-main > .icon')).toHaveCount(3);
-  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   await rows.first().click();
   await read(page, 'Payee Inactive');
   await expect(rows).toHaveCount(3);
@@ -233,10 +232,6 @@ test('a payee removed on another phone leaves the list once the customer has rea
   await expect(rows).toHaveCount(0);
   await search.fill('');
   await expect(rows).toHaveText([/Dance class/]);
-  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'VYL_FM_EX_038' });
-  await tap(page, /Dance class/);
-  await read(page, 'This payee is no longer on your list.');
-  await expect(page.getByRole('heading', { name: 'No payees at this bank yet' })).toBeVisible();
 });
 
 test('a customer who is led away from a deletion reads the outcome, and stays where they are', async ({

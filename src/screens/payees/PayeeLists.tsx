@@ -57,7 +57,7 @@ export function PayeeLists({ deletes, choose, remove, showPayees }: Props) {
             />
           </List>
           <Notice id={`${list}_new`} hidden>
-            You can pay new payees once the bank has activated them. Tap one to check again.
+            You can pay new payees once the bank has activated them.
           </Notice>
         </div>
       ))}

@@ -96,24 +96,10 @@ export function mmidOf({ payeemmid = '', bankname }: Pick<PayeeRecord, 'payeemmi
 
 export const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCase() === 'active';
 
-const identity = ['bentype', 'nickname', 'benaccno', 'payeephno', 'payeemmid'] as const;
-
-/** Since the list was fetched, the bank may have activated a payee, or the customer removed them on another phone. */
-async function whyUnpayable(payee: ShownPayee): Promise<string | undefined> {
-  if (isActive(payee)) return undefined;
-  await showPayees();
-  // Several payees may have the same nickname.
-  const isSame = (one: PayeeRecord) => identity.every((field) => (one[field] || '') === (payee[field] || ''));
-  const known = payees.known()?.filter(isSame);
-  if (known?.some(isActive)) return undefined;
-  return known?.length === 0 ? 'This payee is no longer on your list.' : 'Payee Inactive';
-}
-
 /** Opens the transfer to the payee of a row. */
 export async function payTo(payee: ShownPayee): Promise<void> {
-  const obstacle = await whyUnpayable(payee);
-  if (obstacle) {
-    await tell('PLQ-INFORMATION', obstacle);
+  if (!isActive(payee)) {
+    await tell('PLQ-INFORMATION', 'Payee Inactive');
     return;
   }
   // Only the bank's number is known.
