@@ -26,13 +26,10 @@ test('a government payment is locked before it is authorised, and leaves the lis
   ]);
   await pressBack(page);
 
-  for (const [status, refusal] of [
-    ['Expired', 'This payment is no longer waiting for approval.'],
-    ['Locked', 'Somebody else is working on this payment.'],
-  ]) {
+  for (const status of ['Expired', 'Locked']) {
     await batches.filter({ hasText: status }).locator('.list-row-main').click();
     await tap(page, 'Confirm');
-    await read(page, refusal);
+    await read(page, 'This payment has expired, or somebody else is working on it.');
     await page.evaluate(() => backPressed());
   }
 
@@ -46,13 +43,13 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await page.evaluate(() => backPressed());
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
-  // One was refused.
-  expect(locks).toHaveLength(2);
+  // Two were refused.
+  expect(locks).toHaveLength(3);
   // Each payment has a lock of its own.
   await page.evaluate(() => backPressed());
   await pressBack(page);
   await confirm('₹60.00');
-  expect(locks).toHaveLength(3);
+  expect(locks).toHaveLength(4);
 
   // A customer who was interrupted still holds the lock.
   await page.evaluate(() => fernlight.app.callinitPRMSEPA());

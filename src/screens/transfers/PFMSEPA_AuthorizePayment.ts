@@ -18,8 +18,7 @@ import { callBank } from '../../shell/requests/callBank.ts';
 import { agencyPayments } from './shared/screens.ts';
 
 const pending = 'Pending for Approval';
-const held = 'Locked';
-const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: held };
+const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: 'Locked' };
 
 /** The bank knows each kind of request by a fixed ID. */
 const requestIds = {
@@ -121,13 +120,8 @@ export function LaunchCofirmScreen(row: Element): Promise<void> {
 let locked: string | undefined;
 
 /** Locks the batch, so that nobody else authorises it, and nobody twice. */
-async function holdBatch({ PFMSBatchNo, BatchStatus }: PaymentBatch): Promise<boolean> {
+async function holdBatch({ PFMSBatchNo }: PaymentBatch): Promise<boolean> {
   if (PFMSBatchNo === locked) return true;
-  // The bank knows who holds the lock: the customer may have locked the batch before, and been interrupted.
-  if (BatchStatus !== pending && BatchStatus !== held) {
-    await tell('PLQ-INFORMATION', 'This payment is no longer waiting for approval.');
-    return false;
-  }
   const BatchLockReq = { PFMSBatchNo, RequestID: requestIds.lock };
   if (!(await callBank(lockBatch, { BatchLockReq }))) return false;
   locked = PFMSBatchNo;

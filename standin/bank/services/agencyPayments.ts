@@ -59,7 +59,7 @@ export const services: Services = {
   PFMSBatchLockRequest: answers(lockBatch, ({ BatchLockReq: { PFMSBatchNo } }, phone) => {
     const batch = batches(phone).find((filed) => filed.PFMSBatchNo === PFMSBatchNo);
     if (batch?.BatchStatus !== '1' && !held(phone).has(PFMSBatchNo)) {
-      const errorMessage = 'Somebody else is working on this payment.';
+      const errorMessage = 'This payment has expired, or somebody else is working on it.';
       return { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage };
     }
     batch!.BatchStatus = '3';
