@@ -150,7 +150,7 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   const sent = requestsTo(page, 'FetchTransAuditLog');
   await logIn(page);
   await openHistory(page);
-  await expect(page.locator('#FromDate')).toBeHidden();
+  await expect(page.locator('#FromDate')).toBeDisabled();
   await expect(page.locator('#FromDate')).toHaveValue('22-Nov-2026');
   await tick(page.getByRole('radio', { name: '60 days' }));
   await expect(page.locator('#FromDate')).toHaveValue('23-Oct-2026');

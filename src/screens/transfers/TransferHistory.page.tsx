@@ -10,7 +10,7 @@ export default (
   <Screen title="Transfer history" footer={<Button run={launchTarnsferStatement}>Show transfers</Button>}>
     <AccountChooser id="acc_savingss_row" title="Transfers from" balance="none" />
     <PeriodChoice id="period" run={RadioClick} />
-    <div id="customPeriod" class="field-pair dispnone">
+    <div class="field-pair">
       <Field id="FromDate" kind="date" label="From" on={{ change: fromDateCheck }} />
       <Field id="ToDate" kind="date" label="To" on={{ change: toDateCheck }} />
     </div>

@@ -30,10 +30,14 @@ export function RadioClick({ value }: HTMLInputElement): void {
 }
 
 function setdate(period: string): void {
+  const isCustom = period === 'Custom';
   setLastDays(offeredDays[period]);
-  for (const id of periodIds) showFault(id);
+  for (const id of periodIds) {
+    (document.getElementById(id) as HTMLInputElement).disabled = !isCustom;
+    showFault(id);
+  }
   fillField('Filter');
-  showIf(period === 'Custom', 'customPeriod', 'Filter');
+  showIf(isCustom, 'Filter');
 }
 
 const isPastDay = (text: string): boolean => {
