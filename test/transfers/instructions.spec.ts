@@ -153,10 +153,6 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await page.locator('#To_Accnt').fill('50100087654321');
   await page.locator('#amt_Within').fill('100');
   await page.locator('#SI_frequency').selectOption('Monthly');
-  await page.locator('#SI_firrst_exec').click();
-  // Nothing can be paid in the past.
-  await expect(page.getByRole('button', { name: 'Previous month' })).toBeDisabled();
-  await page.keyboard.press('Escape');
   await chooseDay(page, 'SI_firrst_exec', '05-Jan-2027');
   await chooseDay(page, 'SI_expiry', '05-Jan-2028');
   await tap(page, 'Proceed');

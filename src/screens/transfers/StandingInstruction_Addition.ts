@@ -15,7 +15,7 @@ import {
   termRows,
 } from './shared/instructions.ts';
 import { newInstruction } from './shared/screens.ts';
-import { isAgreed, offerRepetition } from './shared/standingInstruction.ts';
+import { isAgreed, offerFrequencies } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './shared/instructions.ts';
 
@@ -30,7 +30,7 @@ const flow = orderFlow<InstructionOrder>({
 export const { proceed, backPressed } = flow;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
-  offerRepetition(newInstruction.given());
+  offerFrequencies(newInstruction.given());
   const relations = await fetchFor('FromAccRowFailed', payingRelations.latest);
   // Only accounts with a relation that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });

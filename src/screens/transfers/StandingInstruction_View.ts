@@ -18,7 +18,7 @@ import {
   readTerms,
   termRows,
 } from './shared/instructions.ts';
-import { type InstructionDetails, offerRepetition, repetitionFields } from './shared/standingInstruction.ts';
+import { type InstructionDetails, offerFrequencies, repetitionFields } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './shared/instructions.ts';
 
@@ -76,7 +76,7 @@ async function showInstructions(options?: CallOptions): Promise<void> {
   }
   frequencies = known.standingInsFrequency;
   fillList('StandingInstruction', (known.SiLists ?? []).map(shownInstruction));
-  offerRepetition(frequencies);
+  offerFrequencies(frequencies);
 }
 
 /** The bank's date for "never". */

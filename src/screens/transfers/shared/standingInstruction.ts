@@ -10,9 +10,8 @@ import { checkTerms, chosenText, clearFields, fillSelect } from '../../../kit/fi
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
-import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { momentText, readDay } from '../../../runtime/formats/days.ts';
-import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { withoutCommas } from '../../../shell/amounts/amountTexts.ts';
@@ -61,19 +60,15 @@ export async function offerInstructions(): Promise<TransferTerms | undefined> {
   const answer = reply?.SIAddServiceRes;
   if (answer?.response === undefined) return undefined;
   if (answer.response && answer.statusCode === '0') {
-    offerRepetition(answer.response.standingInsFrequency);
+    offerFrequencies(answer.response.standingInsFrequency);
     show('fund_Tansfer_Type');
   }
   return answer;
 }
 
-/** Offers the bank's frequencies, and the days that are still to come. */
-export function offerRepetition(frequencies: Frequency[] = []): void {
+export function offerFrequencies(frequencies: Frequency[] = []): void {
   const options = frequencies.map(({ value, type }) => ({ val: value, desc: type }));
   fillSelect(repetitionFields.frequency, options);
-  for (const id of [repetitionFields.firstexecdate, repetitionFields.expirydate]) {
-    guiutils.initCalendar('', id, { minDate: bankNow() });
-  }
 }
 
 function isInstructionChosen(): boolean {
