@@ -59,12 +59,17 @@ test('a lower limit needs the MPIN; the new limit is then on the list', async ({
   const sent = requestsTo(page, 'GetTransferLimit');
   await openLimits(page);
   await tap(page, /^FASTag/);
-  for (const [slider, limit] of [
+  for (const [value, limit] of [
     ['25', '2,50,000.00'],
     ['0', '1,000.00'],
   ]) {
-    await page.locator('#limitSlider').fill(slider);
+    await page.locator('#newLimit').focus();
+    // An iPhone leaves the focus in the field.
+    await page.locator('#limitSlider').evaluate((slider, moved) => {
+      Object.assign(slider, { value: moved }).dispatchEvent(new Event('input', { bubbles: true }));
+    }, value);
     await expect(page.locator('#newLimit')).toHaveValue(limit);
+    await expect(page.locator('#newLimit')).not.toBeFocused();
   }
   await page.locator('#newLimit').fill('750000');
   await expect(page.locator('#limitSlider')).toHaveValue('75');

@@ -133,8 +133,10 @@ function moveSlider(): void {
 }
 
 /** The field follows the slider. Its left end is the lowest limit that the bank allows. */
-export function limitSliderMoved({ value }: HTMLInputElement): void {
-  const amount = Math.round((Number(limit.MaxLimit) * Number(value)) / 100);
+export function limitSliderMoved(slider: HTMLInputElement): void {
+  // An iPhone leaves the focus in the field, where a group that loses a digit would look like paise.
+  slider.focus();
+  const amount = Math.round((Number(limit.MaxLimit) * Number(slider.value)) / 100);
   fillField('newLimit', unsigned(Math.max(amount, Number(limit.MinLimit))));
 }
 
