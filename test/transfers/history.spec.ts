@@ -138,9 +138,6 @@ test('the bank is asked about one transfer, and its answer stays with that one',
     'Failed',
     'Failed',
   ]);
-  await tap(page, 'Raise grievance');
-  await onScreen(page, 'RaiseNewGrievance');
-  await expect(page.getByLabel('What happened?')).toHaveValue(/Reference number: R2, .*Amount: ₹\s30.00\n$/);
 });
 
 test("a custom period stays within the bank's records", async ({ openApp, desk, page }, { testId }) => {

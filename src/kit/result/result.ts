@@ -2,7 +2,7 @@ import type { Verdict } from '../../bank/service.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { isNull } from '../../runtime/values.ts';
-import { linesOf, paintRows, type Row } from '../rows/rows.ts';
+import { paintRows, type Row } from '../rows/rows.ts';
 import { isAgainOffered } from './tryAgain.ts';
 
 export interface Result {
@@ -47,5 +47,7 @@ export function paintResult(result: Result): void {
 
 /** The result as a message to somebody else. */
 export function resultText(): string {
-  return [document.getElementById('result_title')!.textContent, ...linesOf('result_rows')].join('\n');
+  const rows = document.querySelectorAll('#result_rows .summary-row');
+  const lines = Array.from(rows, (row) => Array.from(row.children, (part) => part.textContent).join(': '));
+  return [document.getElementById('result_title')!.textContent, ...lines].join('\n');
 }

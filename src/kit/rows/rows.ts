@@ -33,12 +33,6 @@ export function paintRows(summaryId: ElementId, rows: Row[]): void {
   renewConsents(summary);
 }
 
-/** What a `Summary` says, such as "Amount: ₹ 500.00". */
-export function linesOf(summaryId: ElementId): string[] {
-  const rows = document.querySelectorAll(`#${summaryId} .summary-row`);
-  return Array.from(rows, (row) => Array.from(row.children, (part) => part.textContent).join(': '));
-}
-
 /**
  * Begins "Paid from" and "Paid to" in a history. A payment that has failed, or is still to come, has paid nobody.
  */

@@ -1,5 +1,4 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
-import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
@@ -9,7 +8,6 @@ import type { Operation } from '../../kit/page/actions.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import { openGrievanceAbout } from '../serviceRequests/shared/grievances.ts';
 import { showEntry } from './entrySheet.ts';
 import type { ShownEntry } from './shared/miniStatements.ts';
 
@@ -46,15 +44,7 @@ export function StatementPanel({ retry }: { retry: Operation }) {
 /** `showEntry` fills and opens this sheet. */
 export function EntrySheet() {
   return (
-    <Sheet
-      id="entrySheet"
-      title="Transaction"
-      footer={
-        <Button look="secondary" run={openGrievanceAbout} with={['entryRows']}>
-          Raise grievance
-        </Button>
-      }
-    >
+    <Sheet id="entrySheet" title="Transaction">
       <Summary id="entryRows" />
     </Sheet>
   );

@@ -1,5 +1,5 @@
 import { raiseGrievance, type Tier } from '../../bank/serviceRequests.ts';
-import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { labelOf } from '../../runtime/page/text.ts';
@@ -14,7 +14,7 @@ interface NewGrievance {
   remarks: string;
 }
 
-const { data: tiers = [], about } = newGrievance.given() ?? {};
+const tiers = newGrievance.given()?.data ?? [];
 
 export const { proceed, leave, backPressed } = orderFlow<NewGrievance>({
   steps: [
@@ -45,7 +45,6 @@ export async function RaiseNewGrievance_Shown(): Promise<void> {
     'grievanceType',
     tiers.map(({ TIER1_DESC: desc }, place) => ({ val: String(place), desc })),
   );
-  fillField('grievanceText', about);
   if (tiers.length > 0) return;
   await tell('QZR-LOGIN-TECH');
   leave();

@@ -9,7 +9,6 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import { openGrievanceAbout } from '../serviceRequests/shared/grievances.ts';
 import { back, type ShownTransfer, showTransfer, TransStatus } from './TransferStatement.ts';
 
 const transfer = fieldsOf<ShownTransfer>();
@@ -47,27 +46,19 @@ export default (
         run={showTransfer}
       />
     </List>
-    <Sheet
-      id="transferSheet"
-      title="Transfer"
-      footer={
-        <>
-          <Button id="transferStatus" look="secondary" run={TransStatus}>
-            Check status
-          </Button>
-          <Button look="secondary" run={openGrievanceAbout} with={['transferDetails']}>
-            Raise grievance
-          </Button>
-        </>
-      }
-    >
+    <Sheet id="transferSheet" title="Transfer">
       <Summary id="transferDetails" />
       <Notice id="transferNews" hidden>
-        The bank has confirmed this transfer. If the money is still missing, raise a grievance ticket.
+        The bank has confirmed this transfer. If the money is still missing, raise a grievance ticket under
+        Services, Service requests.
       </Notice>
       <Notice id="transferFailed" hidden>
-        If the money has left your account and doesn't come back, raise a grievance ticket.
+        If the money has left your account and doesn't come back, raise a grievance ticket under Services,
+        Service requests.
       </Notice>
+      <Button id="transferStatus" look="secondary" run={TransStatus}>
+        Check status
+      </Button>
     </Sheet>
   </Screen>
 );

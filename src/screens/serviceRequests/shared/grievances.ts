@@ -1,13 +1,11 @@
 import { fetchGrievances } from '../../../bank/serviceRequests.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import { linesOf } from '../../../kit/rows/rows.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { knownGrievances, newGrievance } from './screens.ts';
 
-type Type = 'INIT' | 'FETCH';
-
-function openScreenFor(type: Type, about?: string): Promise<void> {
+/** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
+export function openGrievanceScreen(type: 'INIT' | 'FETCH'): Promise<void> {
   const screen = type === 'INIT' ? newGrievance : knownGrievances;
   return openService({
     service: fetchGrievances,
@@ -16,16 +14,9 @@ function openScreenFor(type: Type, about?: string): Promise<void> {
     // A new grievance makes the list out of date, so it is fetched again when the customer returns to it.
     keep: () => knownGrievances.keep({}),
     screen,
-    given: ({ RaiseGrievanceInitRes: { response } }) => ({ GrievanceData: [], ...response, about }),
+    given: ({ RaiseGrievanceInitRes: { response } }) => ({ GrievanceData: [], ...response }),
   });
 }
-
-/** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
-export const openGrievanceScreen = (type: Type): Promise<void> => openScreenFor(type);
-
-/** Opens a new grievance that begins with the payment in a `Summary`. */
-export const openGrievanceAbout = (payment: ElementId): Promise<void> =>
-  openScreenFor('INIT', `${linesOf(payment).join(', ')}\n`);
 
 export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
 
@@ -33,4 +24,3 @@ export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
 export const seenInGrievances: SeenIn = ['your grievances', openGrievances];
 
 publish(fernlight.app.common, { GrievanceTicket: openGrievanceScreen });
-publish(fernlight.app, { openGrievanceAbout });

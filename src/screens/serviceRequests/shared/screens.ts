@@ -5,8 +5,6 @@ import { screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 interface Grievances {
   data?: Tier[];
   GrievanceData?: Grievance[];
-  /** What the description of a new one begins with. */
-  about?: string;
 }
 export const newGrievance = screenWith<Grievances>('RaiseNewGrievance');
 export const knownGrievances = screenWith<Grievances>('CheckGrievanceStatus');
