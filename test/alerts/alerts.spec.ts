@@ -1,5 +1,5 @@
 import { demoUser, expect, onPhone, requestsTo, test, unwrap } from '../desk.ts';
-import { atHome, isReady, logIn, loseEmail, onScreen, openFromServices, read, tap, tick } from '../hands.ts';
+import { atHome, isReady, logIn, onScreen, openFromServices, read, tap, tick } from '../hands.ts';
 
 test('the alerts of an account are shown, changed above their minimum amount, and ended', async ({
   desk,
@@ -75,10 +75,6 @@ test('the alerts of an account are shown, changed above their minimum amount, an
   await page.locator('#paramBal').selectOption('Monthly');
   await tap(page, 'Submit');
   await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
-  await loseEmail(page, desk.bank.phone(testId));
-  await page.locator('#paramBal').selectOption('Daily');
-  await tap(page, 'Submit');
-  await read(page, /^We don't have an e-mail address of yours/, 'NO');
   await tap(page, 'Back');
   await onScreen(page, 'AlertRegistration');
   await expect(page.locator('#alerts')).toHaveText(

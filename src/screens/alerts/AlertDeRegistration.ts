@@ -14,7 +14,6 @@ import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { callEnvelope } from '../../shell/requests/envelope.ts';
-import { askForEmail } from '../../shell/users/profile.ts';
 import { allOff, selectedAccountAlerts } from './shared/alerts.ts';
 import { alertsForm } from './shared/screens.ts';
 
@@ -130,8 +129,6 @@ export async function AlertRegister(): Promise<void> {
     await tell('PLQ-ERROR-001', `Amount Should be minimum ₹${unsigned(least)}`);
     return;
   }
-  const isByEmail = ['Bal1', 'Cred1', 'Deb1'].some((suffix) => isTicked(`email${suffix}`));
-  if (isByEmail && !(await askForEmail())) return;
   if (alerts.Credit === 'None') alerts.CRED = '0.00';
   if (alerts.Debit === 'None') alerts.DEB = '0.00';
   const request = callEnvelope('0031', {
