@@ -99,9 +99,8 @@ test('the account passed on is used once, and one without alerts can get some', 
   await tap(page, 'Try again');
   await tap(page, 'Change alerts');
   await onScreen(page, 'AlertDeRegistration');
-  await read(page, /This account has no alerts yet\./);
   await expect(cards).toHaveCount(1);
-  await tap(page, 'Back');
+  await read(page, /This account has no alerts yet\./, 'NO');
   await onScreen(page, 'AlertRegistration');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
   await tap(page, 'Home');
@@ -117,10 +116,7 @@ test('the account passed on is used once, and one without alerts can get some', 
   await expect(page.locator('#smsBal1')).not.toBeChecked();
   await expect(page.locator('#paramCred')).toHaveValue('5,000.00');
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
-  await read(page, /This account has no alerts yet\./, 'NO');
-  // The customer may have meant another account, or change their mind.
-  await expect(page.locator('#smsBal1')).toBeHidden();
-  await tap(page, 'Set alerts');
+  await read(page, /This account has no alerts yet\./);
   await tick(page.locator('#smsBal1'));
   const sent = requestsTo(page, 'AlertRegistrationEnquiry');
   await tap(page, 'Submit');

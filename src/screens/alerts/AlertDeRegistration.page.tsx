@@ -1,14 +1,13 @@
 import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
-import { AlertEnquiry, AlertRegister, setAlerts } from './AlertDeRegistration.ts';
+import { AlertEnquiry, AlertRegister } from './AlertDeRegistration.ts';
 import { alertFrequencies } from './shared/alerts.ts';
 
 interface Props {
@@ -31,11 +30,6 @@ export default (
   <Screen title="Change alerts" footer={<Button run={AlertRegister}>Submit</Button>}>
     <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <LoadFailure id="alertsFailed" hidden title="We couldn't load your alerts" run={AlertEnquiry} />
-    <EmptyState id="noAlerts" hidden icon="alert" title="No alerts for this account">
-      <Button look="secondary" run={setAlerts}>
-        Set alerts
-      </Button>
-    </EmptyState>
     <div id="alerts" class="dispnone">
       <Alert title="Balance" kind="Bal">
         <Select id="paramBal" label="How often" options={alertFrequencies} />

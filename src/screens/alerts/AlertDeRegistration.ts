@@ -14,15 +14,13 @@ import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { callEnvelope } from '../../shell/requests/envelope.ts';
-import { allOff, selectedAccountAlerts } from './shared/alerts.ts';
+import { selectedAccountAlerts } from './shared/alerts.ts';
 import { alertsForm } from './shared/screens.ts';
 
 const least = '5000.00';
 
 /** The form as filled from the bank's reply. */
 let known: AlertSettings;
-
-let hasChoice = false;
 
 export const backPressed = wayBack();
 
@@ -33,34 +31,24 @@ export function load_AlertDeRegistration(): void {
   // Returning selects it again.
   if (only) bringAlong(only);
   const offered = only ? accounts.filter(({ AccountNo }) => AccountNo === only) : accounts;
-  hasChoice = offered.length > 1;
   offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
   else void tell('PLQ-INFORMATION', 'Alerts are not available for your accounts.').then(backPressed);
 }
 
 export async function AlertEnquiry(): Promise<void> {
-  hide('noAlerts', 'alerts', 'footer');
+  hide('alerts', 'footer');
   const alerts = await selectedAccountAlerts();
   if (!alerts) return;
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
-    // The customer may want them for another account.
-    if (hasChoice) show('noAlerts');
-    else backPressed();
+    backPressed();
     return;
   }
-  openForm(alerts);
-}
-
-function openForm(alerts: AlertSettings): void {
   fillAlerts(alerts);
   known = readAlerts();
-  hide('noAlerts');
   show('alerts', 'footer');
 }
-
-export const setAlerts = (): void => openForm(allOff);
 
 function fillAlerts({ bal, Credit, Debit, frq, CRED, DEB }: AlertSettings): void {
   const boxes = { Bal1: bal, Cred1: Credit, Deb1: Debit };

@@ -12,7 +12,7 @@ export const alertFrequencies = [
 ];
 
 /** The bank sends no record for an account without alerts. */
-export const allOff: AlertSettings = {
+const allOff: AlertSettings = {
   Debit: 'None',
   Credit: 'None',
   bal: 'None',
