@@ -1,6 +1,7 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
+import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { asText } from '../../runtime/values.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
@@ -12,7 +13,8 @@ import { reactWith } from '../../shell/navigation/reactions.ts';
 let unread: string[] = [];
 
 export function load_Notification(): void {
-  reactWith({ notificationCame: Notification_Shown });
+  // Another row has moved under the customer's finger.
+  reactWith({ notificationCame: () => Notification_Shown().then(() => ignoreDoubleTap()) });
   onLeaving(() => {
     for (const id of unread) void markAsRead(id);
   });
