@@ -129,6 +129,14 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await tap(page, eye);
   await authorise(page);
   await read(page, 'Not now.');
+
+  // Without a reason there is no result to look at.
+  const unexplained = answered({ Status: 'failure', StatusCode: '1' });
+  desk.bank.orderFault(testId, 'VirtualDebitCardThreeFactorAuth', unexplained);
+  await tap(page, /^Apply/);
+  await orderVirtualCard(page);
+  await read(page, /^Sorry, we could not process your request/);
+  expect((await events()).at(-1)).toBe('virtual_db_apply_failure');
   await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
 });
 

@@ -88,8 +88,11 @@ export const application = orderFlow<Application>({
       result: ({ verdict }, { account }) => (verdict === 'success' ? { rows: [['Account', account]] } : {}),
       refused: ({ reason }, answer) => (mayTryAgain(answer) ? 'open' : reason ? 'result' : 'leave'),
       events: { opened: ['virtual_db_apply_authentication_click', 'virtual_db_apply_authentication_click'] },
+      answered(outcome, answer?: object) {
+        const event = outcome?.verdict === 'success' ? 'success' : 'failure';
+        if (!mayTryAgain(answer)) reportStep(`virtual_db_apply_${event}`);
+      },
       keep(answer, { verdict }) {
-        reportStep(`virtual_db_apply_${verdict}`);
         if (verdict !== 'success') return {};
         const card = answer as IssuedCard;
         showCardOnResult(

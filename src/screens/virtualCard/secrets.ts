@@ -25,7 +25,7 @@ export function hideSecrets(): void {
 }
 
 /** The service has run and refuses: the customer can try again with the panel open. */
-export const mayTryAgain = ({ Status, StatusCode }: VirtualCardAnswer): boolean =>
+export const mayTryAgain = ({ Status, StatusCode }: Partial<VirtualCardAnswer> = {}): boolean =>
   meant(Status, statuses) === 'success' && StatusCode === '1';
 
 /**
