@@ -1,6 +1,6 @@
 import { expect, holdAnswer, holdBack, requestsTo, test } from '../desk.ts';
 import { authorise, isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
-import { flip, openCards, orderVirtualCard, turnTo } from './cards.ts';
+import { flip, openCards, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
 
@@ -126,14 +126,6 @@ test('after a swipe everything is about the selected card, even if it could not 
   await read(page, /^You are about hotlist debit card ending with '8765'\. Card once hotlisted cannot be/);
   await typeMpin(page);
   await read(page, 'Your card ending 8765 has been blocked for good.');
-  await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'New card');
-  await onScreen(page, 'VirtualDebitCard');
-  // A customer who returns finds the new card in the list.
-  await orderVirtualCard(page);
-  await tap(page, 'Done');
-  await pressBack(page);
-  await onScreen(page, 'DebitCardMenu');
-  await expect(page.locator('#debit_card_carousel_main_div')).toContainText('3103');
   expect(sent.map(({ DCMRequest }) => DCMRequest.Request.enid)).toEqual(['T1', 'T2', 'T2', 'T2']);
   expect(sent.at(-1)).toMatchObject({
     getOMBRINMOBAPPDetails: {
@@ -217,17 +209,13 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
     [{ body: { DCMResponse: { Response: '', ErrorMessage: 'Closed today.' } } }, 'Closed today.'],
     [{ body: { Key: 'k' } }, 'List Card Details not found'],
     [{ code: 'X-1', message: 'Card service is down.' }, 'Card service is down.'],
+    [cards([]), 'You have no debit card that can be managed here.'],
   ] as const) {
     desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', fault);
     await tap(page, 'Debit Card');
     await read(page, text);
     await onScreen(page, 'LandingPage');
   }
-  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', cards([]));
-  await tap(page, 'Debit Card');
-  await read(page, /^You have no debit card that can be managed here/, 'New card');
-  await onScreen(page, 'VirtualDebitCard');
-  await open(page, 'LandingPage');
   // A card that has yet to be activated can only get a PIN.
   const [old, fresh] = ['652150XXXXXX4321', '436390XXXXXX8765'];
   const two = [
@@ -267,13 +255,8 @@ test("a blocked card leaves the menu, which opens even if the bank refuses the n
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist/);
   desk.bank.orderFault(testId, 'DBC_ListCardControl', { code: 'X-1', message: 'Not now.' });
-  // The bank has no new cards to offer either.
-  const closed = { status: 'success', StatusCode: '1', ErrorMessage: 'Back at six.' };
-  desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: closed });
   await typeMpin(page);
   await read(page, 'Your card ending 8765 has been blocked for good.');
-  await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'New card');
-  await read(page, 'Back at six.');
   await read(page, 'Not now.');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(1);
@@ -281,14 +264,7 @@ test("a blocked card leaves the menu, which opens even if the bank refuses the n
   await read(page, /^You are about hotlist debit card ending with '4321'/);
   await typeMpin(page);
   await read(page, 'Your card ending 4321 has been blocked for good.');
-  // A customer who returns from ordering a card finds the current cards.
-  const none = /^You have no debit card that can be managed here/;
-  await read(page, none, 'New card');
-  await onScreen(page, 'VirtualDebitCard');
-  await pressBack(page);
-  await onScreen(page, 'VirtualDebitCard');
-  await pressBack(page);
-  await read(page, none, 'Not now');
+  await read(page, 'You have no debit card that can be managed here.');
   await onScreen(page, 'LandingPage');
 });
 
@@ -340,7 +316,6 @@ test('a change that the bank made without a text is no failure', async ({ openAp
   await read(page, refused);
   await expect.poll(() => cards).toHaveLength(2);
   await isReady(page);
-  await expect(page.locator('#popup_container')).toHaveCount(0);
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(2);
 
   // A customer who has left the page by then reads the same.

@@ -143,10 +143,9 @@ test('a card is issued for a chosen account, and its number leaves no trace once
 test('a new card continues to its conversion, before the older ones', async ({ openApp, desk }, {
   testId,
 }) => {
-  // An offer among the debit cards has led the customer here.
   const page = await openCards(openApp);
   await isReady(page);
-  await page.evaluate(() => void fernlight.app.orderNewCard());
+  await page.evaluate(() => void fernlight.app.applyVirtualCard());
   await orderVirtualCard(page);
   // The bank may take a while to list it. Its PIN and its conversion must not go to another card.
   const older = { maskedCardNumber: 'XXXXXXXXXXXX3101', referenceNumber: 'VR1' };

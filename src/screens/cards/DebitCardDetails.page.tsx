@@ -1,5 +1,4 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -8,7 +7,6 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import { orderNewCard } from '../virtualCard/entries.ts';
 import { callDebitCardList, debitCardDetails, type LinkedCard } from './DebitCardDetails.ts';
 
 const card = fieldsOf<LinkedCard>();
@@ -22,13 +20,7 @@ export default (
           id="debit_list"
           node="DebitAcctDet"
           iface="DebitCardList"
-          empty={
-            <EmptyState icon="card" title="No debit card for this account">
-              <Button look="secondary" run={orderNewCard}>
-                New card
-              </Button>
-            </EmptyState>
-          }
+          empty={<EmptyState icon="card" title="No debit card for this account" />}
           retry={callDebitCardList}
         >
           <ListRow icon="card" title={<Text whole field={card.shownNumber} />} run={debitCardDetails} />

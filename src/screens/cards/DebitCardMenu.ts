@@ -13,7 +13,7 @@ import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { controlSwitches } from './controlSwitches.ts';
-import { renewDebitCards } from './entries.ts';
+import { openDebitCards } from './entries.ts';
 import {
   askForSafeMode,
   cardRequest,
@@ -40,8 +40,8 @@ export async function load_DebitCardMenu(): Promise<void> {
   const state = cardState();
   fillList('debitCards', (state.dbcDetails ?? []).map(cardFace));
   if (!state.dbcDetails?.length) {
-    // A customer without a card may return from ordering one.
-    await renewDebitCards();
+    // A new PIN or a conversion has changed them.
+    await openDebitCards();
     return;
   }
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
@@ -121,12 +121,10 @@ async function debitCardHotList(): Promise<void> {
     custId: Qzr.custDetails.custId,
     DCMRequest: { Request: cardRequest(), TransactionId: transactionId() },
   });
-  // Only the list shows whether the card is gone: the bank's text may say anything.
-  const renew = () => renewDebitCards(card);
-  const answer = await sendConfirmed(hotlistCard, body, renew);
+  const answer = await sendConfirmed(hotlistCard, body, openDebitCards);
   if (!answer) return;
   await tell('PLQ-INFORMATION', openEnvelope(answer));
-  await renew();
+  await openDebitCards();
 }
 
 export const debitcardmenu = {

@@ -1,15 +1,15 @@
 import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
 import { keys } from '../../appconfig/keys.ts';
-import { type DebitCard, noData, registerCustomer } from '../../bank/cards.ts';
+import { noData, registerCustomer } from '../../bank/cards.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability/modules.ts';
 import { formatDateString } from '../../shell/formats/dates.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { newCardTransactionId } from './shared/cardService.ts';
-import { chooseCard, currentCard, keepCards, lastFour, leaveCardMenu } from './shared/cards.ts';
+import { chooseCard, currentCard, keepCards, leaveCardMenu } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
@@ -29,17 +29,8 @@ function customer(): object | undefined {
   };
 }
 
-/** Tells customers that they have no card, and offers a new one. Returns whether they went to order it. */
-async function offerNewCard(text: string): Promise<boolean> {
-  const isWanted = await ask(`${text} Would you like a new one?`, { yes: 'New card', no: 'Not now' });
-  return isWanted && fernlight.app.orderNewCard();
-}
-
-/**
- * Registers the customer with the card service, which answers with their cards, and opens the cards' menu. A customer
- * who has just blocked a card for good is offered another once it is gone.
- */
-export async function renewDebitCards(blocked?: DebitCard): Promise<void> {
+/** Registers the customer with the card service, which answers with their cards, and opens the cards' menu. */
+export async function openDebitCards(): Promise<void> {
   reportTap('debit_card');
   const inFront = currentCard()?.mcn;
   const Request = customer();
@@ -50,19 +41,15 @@ export async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   }
   const uniqueTxnId = newCardTransactionId();
   const body = { DCMRequest: { TransactionId: uniqueTxnId, Request } };
-  const leave = leaveCardMenu;
   const reply = await callBank(registerCustomer, body, {
     noRecords: () =>
-      void offerNewCard('You have no debit card that can be managed here.').then((gone) => gone || leave()),
-    afterFailure: leave,
+      tell('PLQ-INFORMATION', 'You have no debit card that can be managed here.').then(leaveCardMenu),
+    afterFailure: leaveCardMenu,
   });
   if (!reply) return;
   const { Key: DBC_publickey, cid, DCMResponse } = reply;
   const cards = DCMResponse?.Response;
-  const isGone = blocked && !cards?.some(({ enid }) => enid === blocked.enid);
-  if (isGone && (await offerNewCard(`Your card ending ${lastFour(blocked)} is no longer in use.`))) return;
-  // Not before: a link may lead here from the settings of a card, which stay open if the bank refuses. And a customer
-  // who returns from ordering a card finds it among those that the menu then fetches.
+  // Not before: a link may lead here from the settings of a card, which stay open if the bank refuses.
   keepCards({ uniqueTxnId, DBC_publickey, cid, dbcDetails: cards });
   // A customer who has just set up a new card continues with that one.
   if (inFront) chooseCard(Math.max(0, cards?.findIndex(({ mcn }) => mcn === inFront) ?? 0));
@@ -78,6 +65,5 @@ offerModules({
   },
 });
 
-export const openDebitCards = (): Promise<void> => renewDebitCards();
 publish(fernlight.app, { invokeDCM: openDebitCards });
 publish(fernlight.app.common, { dbc_RegistrationWrapper: openDebitCards });
