@@ -45,18 +45,15 @@ export async function load_DebitCardMenu(): Promise<void> {
     return;
   }
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
-  // A customer who returns from a card's settings finds that card selected.
-  const start = state.cardIndex ?? 0;
   void makeCarousel(box, {
-    start,
     made: (carousel) =>
       carousel.on('slideChange', () => {
-        // The carousel turns to the first card automatically.
+        // Picking the selected card from their list counts as a turn.
         if (carousel.activeIndex !== state.cardIndex) void showCard(carousel.activeIndex);
       }),
   });
   void showOffers();
-  await showCard(start);
+  await showCard(0);
 }
 
 async function showOffers(): Promise<void> {

@@ -9,7 +9,7 @@ import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { newCardTransactionId } from './shared/cardService.ts';
-import { chooseCard, currentCard, keepCards, leaveCardMenu } from './shared/cards.ts';
+import { keepCards, leaveCardMenu } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
@@ -32,7 +32,6 @@ function customer(): object | undefined {
 /** Registers the customer with the card service, which answers with their cards, and opens the cards' menu. */
 export async function openDebitCards(): Promise<void> {
   reportTap('debit_card');
-  const inFront = currentCard()?.mcn;
   const Request = customer();
   if (!Request) {
     await tell(...noData);
@@ -48,11 +47,8 @@ export async function openDebitCards(): Promise<void> {
   });
   if (!reply) return;
   const { Key: DBC_publickey, cid, DCMResponse } = reply;
-  const cards = DCMResponse?.Response;
   // Not before: a link may lead here from the settings of a card, which stay open if the bank refuses.
-  keepCards({ uniqueTxnId, DBC_publickey, cid, dbcDetails: cards });
-  // A customer who has just set up a new card continues with that one.
-  if (inFront) chooseCard(Math.max(0, cards?.findIndex(({ mcn }) => mcn === inFront) ?? 0));
+  keepCards({ uniqueTxnId, DBC_publickey, cid, dbcDetails: DCMResponse?.Response });
   // The menu itself fetches what the selected card may be used for. If the bank refuses that, the other cards are still
   // there.
   openScreen('DebitCardMenu');
