@@ -1,4 +1,4 @@
-import { expect, holdAnswer, holdBack, requestsTo, test } from '../desk.ts';
+import { expect, holdBack, requestsTo, test } from '../desk.ts';
 import { authorise, isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
 import { flip, openCards, turnTo } from './cards.ts';
 
@@ -196,12 +196,8 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
   await read(page, 'Not today.');
   await tap(page, 'Save');
   await typeMpin(page);
-  // Nobody has to wait for the notice.
-  const showMode = await holdAnswer(page, 'DBC_GetSafeMode');
   await read(page, 'Your changes have been saved.');
   await onScreen(page, 'DebitCardMenu');
-  showMode();
-  await expect(page.getByText(/^This card is in safe mode/)).toBeVisible();
 
   await tap(page, 'Back');
   await onScreen(page, 'LandingPage');

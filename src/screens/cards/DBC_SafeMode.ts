@@ -1,17 +1,17 @@
-import type { SafeMode } from '../../bank/cards.ts';
+import { fetchSafeMode, type SafeMode } from '../../bank/cards.ts';
 import { tick } from '../../kit/field/values.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
-import { askForSafeMode } from './shared/cardService.ts';
+import { askAboutCard } from './shared/cardService.ts';
 import { returnToCardMenu } from './shared/cards.ts';
 
 const slider: ElementId = 'dbc_safemode_range';
 
 const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
-  fetch: askForSafeMode,
+  fetch: () => askAboutCard(fetchSafeMode, { request: { cid: Qzr.custDetails.custId } }),
   paint,
   leave: returnToCardMenu,
   event: 'card_safe_mode_save',

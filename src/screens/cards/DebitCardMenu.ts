@@ -6,7 +6,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
@@ -14,13 +13,7 @@ import { ask, tell } from '../../shell/question.ts';
 import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { openDebitCards } from './entries.ts';
-import {
-  askForSafeMode,
-  cardRequest,
-  fetchCardControl,
-  sendConfirmed,
-  transactionId,
-} from './shared/cardService.ts';
+import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
 import {
   cardState,
   chooseCard,
@@ -31,7 +24,7 @@ import {
   lastFour,
   openForCard,
 } from './shared/cards.ts';
-import { cardFace, paintCardNotice } from './shared/face.ts';
+import { cardFace } from './shared/face.ts';
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 
@@ -70,20 +63,7 @@ async function showCard(index: number): Promise<void> {
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
   // The service has no settings for a new card without a token.
-  if (isNew && !card.enid) return;
-  void showSafeMode();
-  await switches.show();
-}
-
-/** The card's control record doesn't say whether it is in safe mode. */
-async function showSafeMode(): Promise<void> {
-  const card = currentCard();
-  const mode = await askForSafeMode(true);
-  if (currentCard() !== card || mode?.sfl !== '1') return;
-  cardState().isInSafeMode = true;
-  paintCardNotice();
-  // The notice has moved the rows under the customer's finger.
-  ignoreDoubleTap();
+  if (card.enid || !isNew) await switches.show();
 }
 
 /** A card's settings have no effect while it is blocked. */

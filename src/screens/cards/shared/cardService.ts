@@ -7,10 +7,8 @@ import {
   changeCard as change,
   changes,
   fetchControl,
-  fetchSafeMode,
   noChange,
   noData,
-  type SafeMode,
 } from '../../../bank/cards.ts';
 import type { ChangeService } from '../../../bank/service.ts';
 import { orderWithMpin } from '../../../kit/mpinSheet/mpinSheet.ts';
@@ -39,27 +37,22 @@ interface Question {
   request?: object;
   /** For channels: at home or abroad. */
   TransactionType?: 'D' | 'I';
-  /** The customer goes on in the meantime, and reads of no failure. */
-  background?: boolean;
 }
 
 /** Asks the card service about the selected card. Returns undefined after telling the customer why. */
 export async function askAboutCard<Settings>(
   record: CardRecord<Settings>,
-  { request, background, ...envelope }: Question = {},
+  { request, ...envelope }: Question = {},
 ): Promise<Settings | undefined> {
   const card = cardRequest();
   if (!card) {
-    if (!background) await tell(...noData);
+    await tell(...noData);
     return undefined;
   }
   const DCMRequest = { Request: { ...card, ...request }, TransactionId: transactionId(), ...envelope };
-  const reply = await callBank(record, { DCMRequest }, { background });
+  const reply = await callBank(record, { DCMRequest });
   return reply?.DCMResponse.Response[0];
 }
-
-export const askForSafeMode = (background = false): Promise<SafeMode | undefined> =>
-  askAboutCard(fetchSafeMode, { request: { cid: Qzr.custDetails.custId }, background });
 
 /**
  * Fetches what the selected card may be used for. Returns the record of the card that is selected by then, if it is

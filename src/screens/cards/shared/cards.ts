@@ -28,8 +28,6 @@ interface CardState {
   uniqueTxnId: string;
   /** What each card may be used for, as far as it is fetched. Undefined if the bank's answer was lost. */
   controls: Map<DebitCard | undefined, CardControl | undefined>;
-  /** The selected card is locked, except for single payments that the customer allows. */
-  isInSafeMode: boolean;
   offers: Promotion[];
 }
 
@@ -53,7 +51,6 @@ export function chooseCard(index: number): void {
   const state = cardState();
   state.currentDBCObject = state.dbcDetails?.[index];
   state.cardIndex = index;
-  state.isInSafeMode = false;
 }
 
 export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);

@@ -41,9 +41,8 @@ function whyUnusable(control: CardControl | undefined, isAbroad: boolean): strin
   if (control?.bs === '1') return 'This card is blocked for now. Unblock it to pay with it.';
   if (isAbroad && control?.ibs === '1')
     return 'This card is blocked outside India. Turn off "Block international use" in its settings to pay with it there.';
-  if (!control && cardState().controls?.has(currentCard()))
-    return "We couldn't check whether this card is blocked.";
-  return cardState().isInSafeMode ? 'This card is in safe mode. Only payments you allow go through.' : '';
+  const isUnknown = !control && cardState().controls?.has(currentCard());
+  return isUnknown ? "We couldn't check whether this card is blocked." : '';
 }
 
 publish(fernlight.app.common, { populateCurrentDBCardDetails: paintCardInHand });
