@@ -70,8 +70,10 @@ async function showCard(index: number): Promise<void> {
 async function openSettings(): Promise<void> {
   reportTap('card_settings');
   const control = currentControl() ?? (await fetchCardControl());
-  if (control?.bs === '1') await tell('PLQ-ERROR', 'Kindly unblock your card to proceed further');
-  else if (control) openScreen('DBC_ControlConfiguration');
+  if (!control) return;
+  switches.paint();
+  if (control.bs === '1') await tell('PLQ-ERROR', 'Kindly unblock your card to proceed further');
+  else openScreen('DBC_ControlConfiguration');
 }
 
 async function debitCardHotList(): Promise<void> {
