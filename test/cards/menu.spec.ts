@@ -226,7 +226,7 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
   await isReady(page);
   await turnTo(page, '8765');
   await expect(page.locator('.card-controls[inert]')).toHaveCount(2);
-  await expect(page.getByText("This card isn't active yet.")).toBeVisible();
+  await expect(page.getByText('Only the PIN of this card can be set.')).toBeVisible();
   const sent = requestsTo(page, 'DBC_ThreeFactorInstantPINGeneration');
   await tap(page, 'Set/Reset PIN');
   await onScreen(page, 'DBC_InstantPinGeneration');

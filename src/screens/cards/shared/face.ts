@@ -35,7 +35,7 @@ export function paintCardNotice(control = currentControl(), isAbroad = false): v
 }
 
 function whyUnusable(control: CardControl | undefined, isAbroad: boolean): string {
-  if (isNewCard()) return "This card isn't active yet. Set its PIN to use it.";
+  if (isNewCard()) return 'Only the PIN of this card can be set.';
   if (control?.stat === '0')
     return 'This card is switched off. Turn on "Use this card" in its settings to pay with it.';
   if (control?.bs === '1') return 'This card is blocked for now. Unblock it to pay with it.';
