@@ -251,15 +251,8 @@ test('PIN and conversion concern the selected card, even if the bank did not ans
   await turnCard(page, '3102');
   await page.locator('#popup_ok').click();
   await tap(page, 'Convert');
-  const isCorrect = page.getByLabel('This is correct');
-  await tick(isCorrect);
-  // A customer who checks their address first continues from there, and must agree again.
-  await tap(page, 'Change address');
-  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
-  await pressBack(page);
   await expect(page.locator('#orderRows')).toContainText('CardRuPay ending 3102Account50100087654321');
-  await expect(isCorrect).not.toBeChecked();
-  await tick(isCorrect);
+  await tick(page.getByLabel('This is correct'));
   await tap(page, 'Confirm');
   const refusal = { Status: 'failure', StatusCode: '1', ErrorMessage: 'No cards of plastic today.' };
   desk.bank.orderFault(testId, 'ConvertPhysicalDebitCardTwoFactorAuth', answered(refusal));

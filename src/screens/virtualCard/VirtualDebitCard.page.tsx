@@ -5,9 +5,9 @@ import { Form } from '../../kit/form/Form.tsx';
 import { fieldsOf } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { PostalAddress } from '../../kit/postalAddress/PostalAddress.tsx';
 import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
@@ -107,7 +107,7 @@ export default (
     <ConfirmView>
       <div id="numberToConvert" class="dispnone">
         <CardSecrets cvv={false} />
-        <PostalAddress>The card will be sent by courier to your communication address.</PostalAddress>
+        <Notice>The card will be sent by courier.</Notice>
       </div>
       <Consent id="confirmCheckBox">This is correct</Consent>
     </ConfirmView>

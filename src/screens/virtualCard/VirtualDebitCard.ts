@@ -1,16 +1,13 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
-import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { onLeaving } from '../../shell/navigation/leaving.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, openCardApplication } from './apply.ts';
-import { cardInView, setCardInView } from './card.ts';
 import { openVirtualCards } from './cards.ts';
 import { conversion } from './convert.ts';
 import { openDispatch, selectDispNumber, submitDispNumber } from './dispatch.ts';
 import { createVDPIN, newPin } from './pin.ts';
 import { secretsToggle } from './secrets.ts';
-import { type CardEntry, type OpeningMode, virtualCards } from './shared/screens.ts';
+import { type OpeningMode, virtualCards } from './shared/screens.ts';
 import { backHome, views } from './views.ts';
 
 export { backHome, createVDPIN, selectDispNumber, submitDispNumber };
@@ -39,7 +36,6 @@ export async function vdcListClick(service: OpeningMode): Promise<void> {
   // It replaces any order that was begun before.
   flow = order;
   showIf(order === conversion, 'numberToConvert');
-  if (order === conversion) void showPostalAddress();
   await open();
 }
 
@@ -63,19 +59,8 @@ export function VATMtermsandcondi(): void {
 }
 
 export async function VirtualDebitCard_Shown(): Promise<void> {
-  const { scr, toConvert }: CardEntry = virtualCards.given() ?? {};
+  const scr = virtualCards.given()?.scr;
   // Only once: the way back leads to the menu.
   virtualCards.keep({});
-  onLeaving((opening) => {
-    // Customers who change their address first continue from where they were.
-    const isConversion = flow === conversion && views.front() === 'confirm';
-    if (!isConversion || !opening.startsWith('UpdatePersonalDetails_')) return;
-    virtualCards.keep({ scr: 'CONVERTVCARD_ICON', toConvert: cardInView() });
-  });
-  setCardInView(toConvert);
   if (scr && Object.hasOwn(services, scr)) await vdcListClick(scr);
-  const card = cardInView();
-  if (card && views.front() === 'cards' && card.referenceNumber === toConvert?.referenceNumber) {
-    conversion.begin({ card }, 'confirm');
-  }
 }

@@ -34,8 +34,7 @@ export const conversion = orderFlow<{ card: VirtualCard }>({
       result: ({ verdict }, { card }) =>
         verdict === 'success'
           ? {
-              reason:
-                'It will be sent by courier to your communication address. You can track it under Dispatch details.',
+              reason: 'It will be sent by courier. You can track it under Dispatch details.',
               rows: [['Account', card.AccountNumber]],
             }
           : {},
