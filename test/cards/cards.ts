@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp } from '../desk.ts';
-import { authorise, isReady, logIn, onScreen, tap, tick } from '../hands.ts';
+import { isReady, logIn, onScreen, tap } from '../hands.ts';
 
 /** Opens the customer's debit cards from the dashboard: a RuPay card ending 4321 and a virtual one ending 8765. */
 export async function openCards(openApp: OpenApp): Promise<Page> {
@@ -22,14 +22,3 @@ export async function turnTo(page: Page, digits: string): Promise<void> {
 
 export const flip = (page: Page, name: string | RegExp) =>
   page.locator('.pt-page-current').getByRole('switch', { name }).click();
-
-/** Fills in the form for a new virtual card, and orders it. */
-export async function orderVirtualCard(page: Page): Promise<void> {
-  await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
-  await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
-  await tick(page.getByLabel('I accept'));
-  await tap(page, 'Proceed');
-  await tick(page.getByLabel('This is correct'));
-  await tap(page, 'Confirm');
-  await authorise(page);
-}

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { openCards, orderVirtualCard } from '../cards/cards.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   authorise,
@@ -134,37 +133,16 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   const unexplained = answered({ Status: 'failure', StatusCode: '1' });
   desk.bank.orderFault(testId, 'VirtualDebitCardThreeFactorAuth', unexplained);
   await tap(page, /^Apply/);
-  await orderVirtualCard(page);
-  await read(page, /^Sorry, we could not process your request/);
-  expect((await events()).at(-1)).toBe('virtual_db_apply_failure');
-  await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
-});
-
-test('a new card continues to its conversion, before the older ones', async ({ openApp, desk }, {
-  testId,
-}) => {
-  const page = await openCards(openApp);
-  await isReady(page);
-  await page.evaluate(() => void fernlight.app.applyVirtualCard());
-  await orderVirtualCard(page);
-  // The bank may take a while to list it. Its PIN and its conversion must not go to another card.
-  const older = { maskedCardNumber: 'XXXXXXXXXXXX3101', referenceNumber: 'VR1' };
-  const listed = { Status: 'success', StatusCode: '0', FinalResponse: { CardDetails: [older] } };
-  desk.bank.orderFault(testId, 'VirtualDebitCardFetchAPI', { body: listed });
-  await tap(page, /^Set its PIN/);
-  await read(page, /^This card isn't listed yet/);
-  await tap(page, /^Get a physical card/);
-  await tap(page, 'Convert');
-  await expect(page.getByText('RuPay ending 3103')).toBeVisible();
+  await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
+  await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
+  await tick(page.getByLabel('I accept'));
+  await tap(page, 'Proceed');
   await tick(page.getByLabel('This is correct'));
   await tap(page, 'Confirm');
   await authorise(page);
-  await expect(page.getByRole('heading', { name: 'Card on its way' })).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Get a physical/ })).toBeHidden();
-  await tap(page, 'Done');
-  await pressBack(page);
-  await onScreen(page, 'DebitCardMenu');
-  await expect(page.locator('#debit_card_carousel_main_div')).toContainText('3103');
+  await read(page, /^Sorry, we could not process your request/);
+  expect((await events()).at(-1)).toBe('virtual_db_apply_failure');
+  await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
 });
 
 test('a number that arrives after the customer has left is not kept', async ({ openApp }) => {
@@ -263,6 +241,14 @@ test('PIN and conversion concern the selected card, even if the bank did not ans
   const [pin, conversion] = sent.slice(-2).map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(pin['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS.DebitCardNo).toBe('************3102');
   expect(conversion.Request).toEqual({ ProxyNumber: 'PX2', RefNum: 'VR2', AccountNo: '50100087654321' });
+
+  await tap(page, 'Try again');
+  await tap(page, 'Convert');
+  await tick(page.getByLabel('This is correct'));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Card on its way' })).toBeVisible();
+  await expect(page.locator('.card-face:visible')).toContainText('3102');
 });
 
 test('the search opens a service of the virtual cards directly, and the way back leads home', async ({

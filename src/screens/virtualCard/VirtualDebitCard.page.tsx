@@ -117,16 +117,6 @@ export default (
         <Form id="resultCard" node="resultCard" iface="resultCard">
           <CardFace />
         </Form>
-        <div id="nextForCard">
-          <ListRow icon="pin" title="Set its PIN" run={vdcListClick} with={['PINVCARD_ICON']} />
-          <ListRow
-            icon="card"
-            title="Get a physical card"
-            detail="For shops and ATMs, sent by courier"
-            run={vdcListClick}
-            with={['CONVERTVCARD_ICON']}
-          />
-        </div>
         <CardSecrets />
         <ul id="cardNotes" class="card-notes" />
       </AfterResult>

@@ -21,42 +21,31 @@ const events: Record<Purpose, string> = {
   CONVERTVCARD_ICON: 'virtual_db_convert_to_physical_card_click',
 };
 
-const notListed = "This card isn't listed yet. Please try again in a few minutes.";
-
 export async function openVirtualCards(purpose: Purpose): Promise<void> {
   reportStep(events[purpose]);
   const answer = await askVirtualCard(
     fetchVirtualCards,
     {},
     {
-      noRecords: () =>
-        tell('PLQ-INFORMATION', cardInView() ? notListed : 'You have no virtual debit card yet.'),
+      noRecords: () => tell('PLQ-INFORMATION', 'You have no virtual debit card yet.'),
       afterFailure: backHome,
     },
   );
   const cards = answer?.FinalResponse?.CardDetails;
   if (!cards) return;
-  // After an issue, the customer continues with the new card and no other.
-  const wanted = cardInView() ?? cards[0];
-  const start = cards.findIndex(({ referenceNumber }) => referenceNumber === wanted.referenceNumber);
-  if (start < 0) {
-    await tell('PLQ-INFORMATION', notListed);
-    return;
-  }
   const isConversion = purpose === 'CONVERTVCARD_ICON';
   const welcome = `Welcome, ${Qzr.custDetails.custName}`;
   setText('customer_nm', isConversion ? 'Convert to Physical Debit Card' : welcome);
   showIf(purpose === 'PINVCARD_ICON', 'SetPINconfirm');
   showIf(isConversion, 'convertCard');
   fillList('virtualCards', cards.map(virtualCardFace));
-  show(cards[start]);
+  show(cards[0]);
   views.show('cards');
   await makeCarousel(document.querySelector<HTMLElement>('#virtualCards_list_div')!, {
-    start,
     made: (carousel) =>
       carousel.on('slideChange', () => {
         const card = cards[carousel.activeIndex];
-        // The carousel turns to the first card automatically.
+        // Picking the selected card from their list counts as a turn.
         if (card.referenceNumber !== cardInView()?.referenceNumber) void turnTo(card);
       }),
   });

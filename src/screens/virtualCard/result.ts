@@ -1,5 +1,4 @@
 import type { VirtualCard } from '../../bank/virtualCard.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
 import { paintFace, setCardInView } from './card.ts';
 
 /** The result of an issue or a conversion shows the card, with notes about it. */
@@ -12,5 +11,4 @@ export function showCardOnResult(card: VirtualCard, notes: string[]): void {
     return line;
   });
   document.getElementById('cardNotes')!.replaceChildren(...lines);
-  showIf(notes.length > 0, 'nextForCard');
 }
