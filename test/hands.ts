@@ -3,7 +3,6 @@ import { randomBytes } from 'node:crypto';
 import type { Locator, Page } from '@playwright/test';
 import type { CalendarDate } from 'cally';
 import type { AccountGroup } from '../src/screens/accounts/shared/screens.ts';
-import type { Phone } from '../standin/bank/phone.ts';
 import { demoMpin, demoPin, demoUser, expect, type OpenApp, onPhone, receivedOtp } from './desk.ts';
 
 const screen = (page: Page, id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
@@ -92,12 +91,6 @@ export async function openFromServices(page: Page, label: string | RegExp, scree
   await open(page, 'Services');
   await tap(page, label);
   await onScreen(page, screen);
-}
-
-/** From now on, neither the bank nor the app knows an e-mail address of the customer. */
-export async function loseEmail(page: Page, { customer }: Phone): Promise<void> {
-  customer.email = '';
-  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
 }
 
 /** Waits for a heading, of a result for instance. */

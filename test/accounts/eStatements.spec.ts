@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, loseEmail, onScreen, openFromServices, read, tap } from '../hands.ts';
+import { logIn, onScreen, openFromServices, read, tap } from '../hands.ts';
 
 test('an account is registered for e-statements with the frequency selected for it', async ({
   desk,
@@ -47,9 +47,6 @@ test('an account is registered for e-statements with the frequency selected for 
     await tap(page, 'Submit');
     await read(page, text);
   }
-  await loseEmail(page, desk.bank.phone(testId));
-  await tap(page, 'Submit');
-  await read(page, /^We don't have an e-mail address of yours/, 'NO');
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 });

@@ -1,6 +1,6 @@
 import { financialYear } from '../../standin/bank/days.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, loseEmail, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
+import { logIn, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 
 test('locker and uncleared funds are shown, or the customer reads that there are none', async ({
   desk,
@@ -83,13 +83,6 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await expect(page.locator('.row-errormsg:not(.dispnone)')).toHaveCount(3);
   for (const id of ['loan_typ', 'loanType__accnu']) await page.locator(`#${id}`).selectOption({ index: 1 });
   await page.locator('#fin_year').selectOption(financialYear(1));
-  const { customer } = desk.bank.phone(testId);
-  const { email } = customer;
-  customer.email = '';
-  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
-  await tap(page, 'Send by e-mail');
-  await read(page, /^We don't have an e-mail address of yours/, 'NO');
-  customer.email = email;
   desk.bank.orderFault(testId, 'GetLoanInterestCertificateDetails', { body: { response: {} } });
   await tap(page, 'Send by e-mail');
   await read(page, 'No information found for this account.');
@@ -113,10 +106,4 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
     .toEqual([
       'Account No - 50100012345678, Branch Name - Bengaluru, MG Road, IFSC - MAVR0000123\n Account No - 50200011223344, Branch Name - , IFSC - MAVR0000123\n ',
     ]);
-
-  await loseEmail(page, desk.bank.phone(testId));
-  await open(page, 'InwardCheque');
-  await tap(page, 'Show cheques');
-  await tap(page, /^Cheque 000030/);
-  await read(page, /^We don't have an e-mail address of yours/, 'NO');
 });

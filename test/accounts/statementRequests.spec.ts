@@ -7,7 +7,6 @@ import {
   enterOtp,
   isAnswered,
   logIn,
-  loseEmail,
   onScreen,
   openFromServices,
   pressBack,
@@ -51,9 +50,6 @@ test('a statement by e-mail is for one account and for past days', async ({ desk
   desk.bank.orderFault(phoneId, 'EmailStatement', { body: { OMBRINMOBRES: { Response: '' } } });
   await tap(page, 'Send statement');
   await read(page, 'There is no statement for this account.', 'OK');
-  await loseEmail(page, desk.bank.phone(phoneId));
-  await tap(page, 'Send statement');
-  await read(page, /^We don't have an e-mail address of yours/, 'NO');
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 });

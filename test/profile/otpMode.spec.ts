@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { logIn, onScreen, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
+import { logIn, read, tap, tick, typeMpin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openApp, desk }, { testId }) => {
@@ -10,17 +10,12 @@ test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openA
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('You already get your OTPs this way.')).toBeVisible();
   await tick(page.getByLabel('By e-mail'));
-  // Without an address, no OTP would ever arrive.
-  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
-  const CustDemoResp = { CUST_MOB_PHONE: '919876543210', CUST_EMAIL: '' };
-  desk.bank.orderFault(testId, 'CustomerDemographicsImpl', { body: { CustDemoResp } });
+  const keepEmail = (eMail: string) =>
+    page.evaluate((kept) => Object.assign(Qzr.custDetails, kept), { eMail });
+  await keepEmail('');
   await tap(page, 'Proceed');
-  await read(page, /Would you like to add one/);
-  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
-  await pressBack(page);
-  await onScreen(page, 'OTPMODE');
-  // The bank has one by now, although it had none at the login.
-  await tick(page.getByLabel('By e-mail'));
+  await expect(page.getByText("We don't have an e-mail address of yours.")).toBeVisible();
+  await keepEmail('asha.rao@example.com');
   const mode = () => page.evaluate(() => Qzr.custDetails.otpMode);
   const refusal = { status: 'failure', error: 'Not today.', loginResponse: { status: 'true' } };
   desk.bank.orderFault(testId, 'OTPModeUpdate', { body: { twoFactorAuthRes: refusal } });
@@ -36,8 +31,6 @@ test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openA
     expect(await mode()).toBe('OTP-SMS');
     await tap(page, 'Try again');
   }
-  // Payments send it along, or their OTPs would go nowhere.
-  expect(await page.evaluate(() => Qzr.custDetails.eMail)).toContain('@');
   expect(await mode()).toBe('OTP-EMAIL');
   await page.reload();
   await logIn(page);

@@ -10,7 +10,6 @@ import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { callEnvelope } from '../../shell/requests/envelope.ts';
-import { askForEmail } from '../../shell/users/profile.ts';
 
 export const backPressed = wayBack({ screen: 'Services' });
 
@@ -27,7 +26,7 @@ export async function callEmailReg(): Promise<void> {
   reportStep('e_statement_registration', 'e_statement_reg_submit');
   const chosen = readFields({ frq: ['frequency', [Boolean, 'Please select the Frequency.']] });
   const account = chosenAccount('FromAccRow');
-  if (!account || !chosen || !(await askForEmail())) return;
+  if (!account || !chosen) return;
   const request = callEnvelope('0022', {
     // The one older service that takes no time stamp.
     DATETIMESTAMP: undefined,
@@ -44,7 +43,6 @@ export async function callEmailReg(): Promise<void> {
   });
   if (!registered) return;
   const { verdict, reason } = registered;
-  const done = `Your account is registered for e-statements. They go to ${Qzr.custDetails.eMail}`;
-  if (verdict === 'success') await tell('PLQ-INFORMATION', done);
+  if (verdict === 'success') await tell('PLQ-INFORMATION', 'Your account is registered for e-statements.');
   else await tell('PLQ-ERROR', reason || 'Your account could not be registered for e-statements.');
 }

@@ -10,7 +10,6 @@ import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
-import { askForEmail } from '../../shell/users/profile.ts';
 import type { StatementOrder } from './shared/screens.ts';
 
 export const bankDay = (date: Date): string => writeDate(date, 'dd-MMM-yyyy');
@@ -44,7 +43,7 @@ export const mailRequest = ({ accNo, fromDate, toDate }: StatementOrder) =>
 
 /** Asks the bank to send a statement to the customer's own e-mail address. */
 export async function emailStatement(order: StatementOrder): Promise<void> {
-  if (!(await askForEmail()) || !(await callBank(mailStatement, mailRequest(order)))) return;
+  if (!(await callBank(mailStatement, mailRequest(order)))) return;
   const text =
     'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
   await tell('PLQ-INFORMATION', text + Qzr.custDetails.eMail, { title: 'Email Statement' });

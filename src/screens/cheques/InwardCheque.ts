@@ -11,7 +11,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
-import { askForEmail } from '../../shell/users/profile.ts';
 
 export type ShownCheque = InwardCheque & Pick<AccountRecord, 'CurrencyCode'>;
 
@@ -54,7 +53,6 @@ const outcomes: Record<string, string> = {
 };
 
 export async function getInwardChequeImage(row: Element): Promise<void> {
-  if (!(await askForEmail())) return;
   const { cheque_no, cheque_date, amount } = recordOf<ShownCheque>(row);
   const request = callEnvelope('0057', {
     SERVICE_TYPE: 'GETCHEQUEIMG',

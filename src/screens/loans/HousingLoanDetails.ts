@@ -12,7 +12,6 @@ import { reportTap } from '../../shell/analytics.ts';
 import { openHome } from '../../shell/navigation/page.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
-import { askForEmail } from '../../shell/users/profile.ts';
 
 const back: WayOut = { screen: 'Requests' };
 
@@ -54,7 +53,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
     type: ['loan_typ', [Boolean, 'Please select a Loan Type.']],
     year: ['fin_year', [Boolean, 'Please select a Financial Year.']],
   });
-  if (!chosen || !(await askForEmail())) return;
+  if (!chosen) return;
   const reply = await callBank(mailCertificate, {
     appId: 'QZRLogin',
     custId: Qzr.custDetails.userId,

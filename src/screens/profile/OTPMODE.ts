@@ -2,7 +2,6 @@ import { changeOtpMode, type OtpMode } from '../../bank/profile.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { accounts } from '../../shell/accounts/list.ts';
-import { askForEmail } from '../../shell/users/profile.ts';
 
 const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
 
@@ -10,7 +9,6 @@ export const { proceed, leave, backPressed } = orderFlow<OtpMode>({
   steps: [
     'form',
     readForm,
-    ({ otpMode }) => otpMode !== 'OTP-EMAIL' || askForEmail(),
     order(changeOtpMode, {
       request: ({ otpMode }) => ({ otpMode }),
       titles: { success: 'OTP mode changed', failure: 'OTP mode not changed' },
@@ -42,6 +40,11 @@ function readForm(): OtpMode | undefined {
       'otpMode',
       [Boolean, 'Please choose one.'],
       [(mode) => mode !== Qzr.custDetails.otpMode, 'You already get your OTPs this way.'],
+      // No OTP would ever arrive.
+      [
+        (mode) => mode !== 'OTP-EMAIL' || Boolean(Qzr.custDetails.eMail),
+        "We don't have an e-mail address of yours.",
+      ],
     ],
   });
 }

@@ -1,22 +1,9 @@
 import { screenWith } from '../navigation/given.ts';
 import { returnTo } from '../navigation/screens.ts';
 import { nextOnWayBack, openerOf } from '../navigation/way.ts';
-import { ask } from '../question.ts';
-import { customer } from './demographics.ts';
 
 /** Opened with what a reminder asks for: to renew the KYC, or to add an e-mail address. */
 export const personalDetails = screenWith<'renewal' | 'email' | undefined>('UpdatePersonalDetails_Dashboard');
-
-/** Asks for an e-mail address if the bank has none. Returns whether it can write to the customer. */
-export async function askForEmail(): Promise<boolean> {
-  // It may have been added since the login.
-  if (!Qzr.custDetails.eMail && !(await customer.renew())) return false;
-  if (Qzr.custDetails.eMail) return true;
-  const question =
-    "We don't have an e-mail address of yours. Would you like to add one? We use it once we have registered it.";
-  if (await ask(question)) personalDetails.open('email');
-  return false;
-}
 
 /** Returns to the profile if the customer came through it, otherwise to the previous page. */
 export function returnToProfile(): void {
