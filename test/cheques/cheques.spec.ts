@@ -28,13 +28,7 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   const books = requestsTo(page, 'ChequeBookServiceImpl');
   await tap(page, /^Request Cheque Book/);
   await onScreen(page, 'ChequeBookRequest');
-  await expect(page.locator('#postalAddress')).toHaveText('12 MG Road, Bengaluru 560001');
   await turnTo(page, 'selectAccount', '50100087654321');
-  // The way back from a look at the address leads to the same account.
-  await tap(page, 'Change address');
-  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
-  await pressBack(page);
-  await onScreen(page, 'ChequeBookRequest');
   await tap(page, 'Request cheque book');
   await read(page, /^Cheque book request has been successfully submitted\. Upon processing, we/);
   await onScreen(page, 'ChequeBookServices');

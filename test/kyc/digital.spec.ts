@@ -6,7 +6,6 @@ import {
   enterOtp,
   logIn,
   onScreen,
-  open,
   pick,
   pressBack,
   read,
@@ -86,10 +85,6 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(page.getByRole('button', { name: 'Renew it now' })).toBeHidden();
   await page.evaluate(() => fernlight.app.launchMenu('Digital Re-KYC'));
   await read(page, 'You are already KYC Compliant Customer.');
-  await open(page, 'ChequeBookRequest');
-  await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
-  await pressBack(page);
-  await atHome(page);
   await tap(page, /^Asha Rao/);
   await onScreen(page, 'ChangeDisplayName');
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();

@@ -602,8 +602,8 @@ test('the updates return to where they were opened last, not to an earlier place
   await openApp({ users: demoUser });
   await logIn(page);
   await read(page, /Your KYC is due for renewal\./, 'Remind me later');
-  await open(page, 'ChequeBookRequest');
-  await tap(page, 'Change address');
+  await open(page, 'ChangeDisplayName');
+  await tap(page, /^Update personal details/);
   await updates(page);
   await tap(page, 'Home');
   await atHome(page);
@@ -619,13 +619,9 @@ test('the updates return to where they were opened last, not to an earlier place
   await pressBack(page);
   await atHome(page);
 
-  await open(page, 'ChequeBookRequest');
-  const account = page.locator('#selectAccount .swiper-slide-active');
-  await page.locator('#selectAccount .swiper').press('ArrowRight');
-  await expect(account).toContainText('50100087654321');
-  await tap(page, 'Change address');
+  await open(page, 'ServiceRequests');
+  await tap(page, /^Update personal details/);
   await updates(page);
-  // A customer who has changed the address continues with the order.
   await tap(page, /^Communication address/);
   await typeOtp(page);
   await typeAddress(page);
@@ -635,6 +631,5 @@ test('the updates return to where they were opened last, not to an earlier place
   await tap(page, 'Confirm');
   await typeMpin(page);
   await page.locator('#popup_cancel').click();
-  await onScreen(page, 'ChequeBookRequest');
-  await expect(account).toContainText('50100087654321');
+  await onScreen(page, 'ServiceRequests');
 });

@@ -1,7 +1,6 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { PostalAddress } from '../../kit/postalAddress/PostalAddress.tsx';
 import { chequeBookRequestCheckin } from './ChequeBookRequest.ts';
 
 export default (
@@ -10,6 +9,5 @@ export default (
     footer={<Button run={chequeBookRequestCheckin}>Request cheque book</Button>}
   >
     <AccountChooser id="selectAccount" title="Cheque book for" balance="none" />
-    <PostalAddress>The cheque book will be sent by post to your communication address.</PostalAddress>
   </Screen>
 );

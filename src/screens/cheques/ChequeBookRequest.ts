@@ -2,8 +2,6 @@ import { orderChequeBook } from '../../bank/cheques.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { readOutcome } from '../../kit/authorise/outcome.ts';
 import { sendOnce } from '../../kit/authorise/sendOnce.ts';
-import { keepFormFor } from '../../kit/field/keptForm.ts';
-import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -22,9 +20,6 @@ const menu: WayOut = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(menu);
 
 export async function load_ChequeBookRequest(): Promise<void> {
-  // A customer who changes the address on the way still wants cheques for the same account.
-  keepFormFor('UpdatePersonalDetails_');
-  void showPostalAddress();
   await offerDebitAccounts('selectAccount', { refused: () => leaveTo(menu) });
 }
 

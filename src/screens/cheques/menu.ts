@@ -8,7 +8,6 @@ export const menus = offerMenus({
         {
           label: 'Request Cheque Book',
           icon: 'add',
-          detail: 'Delivered by post',
           event: 'request_cheque_book',
           screen: 'ChequeBookRequest',
         },
