@@ -87,10 +87,13 @@ test('a tag is ordered from an account with three pictures', async ({ openApp, d
   await pressBack(page);
   await pressBack(page);
   await expect(page.getByLabel('Chassis number')).toHaveValue('ma3fjeb1s00100999');
-  await page.getByLabel('Vehicle class').click();
-  await tap(page, /^Light commercial vehicle/);
-  await tick(page.getByRole('radio', { name: 'Yes' }));
-  await describeVehicle(page, 'ka02xy1002');
+  const describeVan = async () => {
+    await page.getByLabel('Vehicle class').click();
+    await tap(page, /^Light commercial vehicle/);
+    await tick(page.getByRole('radio', { name: 'Yes' }));
+    await describeVehicle(page, 'ka02xy1002');
+  };
+  await describeVan();
   await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeHidden();
   await addPictures(page, vehiclePictures);
   await acceptTerms(page);
@@ -111,16 +114,13 @@ test('a tag is ordered from an account with three pictures', async ({ openApp, d
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText([/any one of the address/, /any one of the options/]);
   await tick(page.getByLabel('Communication address'));
-  // A customer who updates the address first comes back to what they typed.
   await tick(page.getByRole('radio', { name: 'No' }).last());
   await tap(page, 'Proceed');
   await read(page, /change your address first/);
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
   await pressBack(page);
   await onScreen(page, 'FASTagAddNewVehicle');
-  await expect(page.getByLabel('Vehicle number')).toHaveValue('ka02xy1002');
-  await tap(page, 'Next');
-  await tap(page, 'Next');
+  await describeVan();
   await addPictures(page, vehiclePictures);
   await turnTo(page, 'payingAccount', '50100087654321');
   await acceptTerms(page);

@@ -12,7 +12,6 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch.tsx';
-import { PostalAddress } from '../../kit/postalAddress/PostalAddress.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
@@ -39,11 +38,6 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen title="Add New Vehicle" beforeLogin={beforeLogin}>
       <View name="form" front footer={<Next />}>
-        {!beforeLogin && (
-          <PostalAddress>
-            The tag will be sent by post. At the end, you choose your permanent or your communication address.
-          </PostalAddress>
-        )}
         <Field id="vehicleClass" label="Vehicle class" readonly run={showVehicleType} />
         <Summary id="classPrices" />
         <Field

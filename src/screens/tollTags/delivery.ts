@@ -2,11 +2,11 @@ import { fetchBidder } from '../../bank/shares.ts';
 import { fillField, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
-import { changeAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 
@@ -58,7 +58,8 @@ export async function readTagAddress(): Promise<TagDelivery | undefined> {
 }
 
 async function offerChange(question: string): Promise<void> {
-  if (await ask(`${question} You may have to enter the vehicle and its pictures again.`)) changeAddress();
+  const isWanted = await ask(`${question} You will have to enter the vehicle and its pictures again.`);
+  if (isWanted) openScreen('UpdatePersonalDetails_Dashboard');
 }
 
 /** Before login the bank shows no addresses: the customer types one, or chooses a branch. */

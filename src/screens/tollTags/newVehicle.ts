@@ -10,11 +10,9 @@ import {
 } from '../../bank/tollTags.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { checkTerms, fillChosen, fillField } from '../../kit/field/values.ts';
 import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { type FormField, readFields, showFault } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -182,11 +180,7 @@ export async function openNewVehicleForm(): Promise<void> {
     return;
   }
   const classes = (await vehicleClasses.latest()) ?? [];
-  // A customer who leaves to update their address finds the form as they left it.
-  keepFormFor('UpdatePersonalDetails_');
-  const former = chosenClass();
-  takeClass(former ? classes.find(({ VEHICLECLASSID: id }) => id === former.VEHICLECLASSID) : classes[0]);
-  if (!isBeforeLogin()) void showPostalAddress();
+  takeClass(classes[0]);
   if (!isBeforeLogin()) await offerTagPayers(leaveScreen);
 }
 
