@@ -141,8 +141,8 @@ test('a grievance is raised, asked about and followed; it is sent once', async (
   await onScreen(page, 'RaiseNewGrievance');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
-    'Please answer "What is it about?"',
-    'Please answer "What happened?"',
+    'Please Select Tier type',
+    'Please enter valid Tier Description.',
   ]);
   await page.getByLabel('What is it about?').selectOption('Loans');
   await page.getByLabel('What happened?').fill('My <b>instalment</b> was taken twice.');

@@ -14,7 +14,7 @@ export function setText(id: ElementId, text: string): void {
   markLanguage(element, element.textContent);
 }
 
-/** The words beside a field, or an option of it. Messages name it in these, so that they stay right when it changes. */
+/** The words beside a field, or an option of it. */
 export const labelOf = (id: ElementId): string =>
   (document.getElementById(id) as HTMLInputElement | null)?.labels?.[0]?.textContent ?? '';
 

@@ -2,7 +2,6 @@ import { raiseGrievance, type Tier } from '../../bank/serviceRequests.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
-import { labelOf } from '../../runtime/page/text.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -50,13 +49,11 @@ export async function RaiseNewGrievance_Shown(): Promise<void> {
   leave();
 }
 
-const unanswered = (id: ElementId): string => `Please answer "${labelOf(id)}"`;
-
 function readForm(): NewGrievance | undefined {
   reportStep('raise_grievance_ticket_submit');
   const typed = readFields({
-    type: ['grievanceType', [Boolean, unanswered('grievanceType')]],
-    remarks: ['grievanceText', [Boolean, unanswered('grievanceText')]],
+    type: ['grievanceType', [Boolean, 'Please Select Tier type']],
+    remarks: ['grievanceText', [Boolean, 'Please enter valid Tier Description.']],
   });
   // Found by position, because several may have the same code.
   const tier = typed && tiers[Number(typed.type)];
