@@ -55,7 +55,6 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
   for (const wish of ['NO', 'YES']) {
     await begin();
     await expect(page.locator('#account')).not.toContainText('50100087654321');
-    await expect(page.getByText("We don't have a valid e-mail address")).toBeVisible();
     await tap(page, 'Stop paper statements');
     await authorise(page);
     await read(page, 'Your statements no longer come by post.');

@@ -2,7 +2,6 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
-import { Notice } from '../../kit/notice/Notice.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
@@ -21,9 +20,6 @@ export default (
     }
   >
     <AccountChooser id="account" title="Account" balance="none" />
-    <Notice id="noEmail" look="warning" hidden>
-      We don't have a valid e-mail address of yours, so you can't get statements by e-mail instead.
-    </Notice>
     <p id="disclaimer" />
   </OrderScreen>
 );

@@ -9,7 +9,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -96,7 +95,6 @@ export function PhysicalStatmentDeregister_Shown(): void {
   void offerNeededAccounts('account', accounts, { refusal, refused: leave });
   const { isZerinDataAvail, ZerinData = '' } = start.ZERINDATA ?? {};
   setText('disclaimer', isZerinDataAvail === 'Y' ? ZerinData : '');
-  showIf(!canGetEmail(), 'noEmail');
   fillSelect(
     'frequency',
     (start.physicalDergisterFrequency ?? []).map(({ value, type }) => ({ val: value, desc: type })),
@@ -118,12 +116,9 @@ async function offerEmail({ farewell }: Statement): Promise<true | 'leave'> {
   return (await ask(start.EstatementMsg ?? '', labels)) ? true : 'leave';
 }
 
-const canGetEmail = (): boolean =>
-  start.EMAILDATA?.isEMAILAvail === 'Y' && QzrPattern.email.test(email ?? '');
-
 async function hasEmail(): Promise<true | 'leave'> {
-  if (canGetEmail()) return true;
   const { isEMAILAvail, isEmailValid } = start.EMAILDATA ?? {};
+  if (isEMAILAvail === 'Y' && QzrPattern.email.test(email ?? '')) return true;
   if (isEMAILAvail === 'Y') {
     await tell(
       'PLQ-INFORMATION',
