@@ -8,7 +8,10 @@ import { ChequeNumber } from './ChequeNumber.tsx';
 
 export default (
   <OrderScreen title="Cheque Positive Pay">
-    <p>Confirm the details of a cheque you have issued. We will pay it only if they match.</p>
+    <p>
+      Confirm the details of a cheque you have issued. We can then compare them with the cheque that is
+      presented.
+    </p>
     <AccountChooser id="account" title="Cheque from" node="DepositAccList" balance="none" />
     <ChequeNumber />
     <Field id="Enter_cheque_Date" kind="date" label="Date on the cheque" />
