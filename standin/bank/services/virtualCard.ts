@@ -52,7 +52,7 @@ export const searchable: Searchable[] = [
   {
     name: 'New or virtual debit card',
     action: 'Virtual Debit Card',
-    words: 'new card, replace card, replacement, online card cvv, track a card',
+    words: 'new card, online card cvv, track a card',
   },
 ];
 
