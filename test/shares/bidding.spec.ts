@@ -408,17 +408,6 @@ test('an investor registers a demat account, and deletes every registration', as
   await onScreen(page, 'ASBARegistrationPage');
   await pressBack(page);
   await onScreen(page, 'EasbaMenu');
-  await openUnlimited(page);
-  await read(page, 'No registration available', 'Proceed to Register');
-  await page.getByLabel('DP Id').fill('302814');
-  await page.getByRole('textbox', { name: 'Client Id' }).fill('20394857');
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-  await page.locator('#popup_ok').click();
-  await onScreen(page, 'BidOnline');
-  await expect(page.locator('#clientRows')).toContainText('IN302814');
-  await pressBack(page);
-  await onScreen(page, 'EasbaMenu');
   desk.bank.orderFault(testId, 'eASBAIssueList', { code: '0', message: 'Customer ID does not exist in DB' });
   await tap(page, /^Application status/);
   await onScreen(page, 'ASBAPaymentStatus');

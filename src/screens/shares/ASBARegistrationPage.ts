@@ -3,7 +3,6 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { clearFields, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type Rule, readFields } from '../../kit/rules/rules.ts';
-import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -20,8 +19,6 @@ interface Holder {
   name: string;
 }
 let holder: Holder;
-
-const menu: WayOut = { screen: 'EasbaMenu' };
 
 export const { proceed, leave, backPressed } = orderFlow<Ids>({
   steps: [
@@ -46,7 +43,6 @@ export const { proceed, leave, backPressed } = orderFlow<Ids>({
       reportStep('e_asba_registration_success');
       const text = reason || 'You can now bid for new shares with this demat account.';
       await tell('PLQ-INFORMATION', text, { title: 'Customer Registration Successful' });
-      // Customers who came from an issue can now bid for it.
       return 'leave' as const;
     },
   ],
@@ -56,7 +52,8 @@ export const { proceed, leave, backPressed } = orderFlow<Ids>({
     depositoryName === 'NSDL' && ['DP ID', dpId],
     ['PAN Card', maskIdentity(holder.pan)],
   ],
-  views: { form: { back: menu }, confirm: { title: 'Confirmation' } },
+  exit: { screen: 'EasbaMenu' },
+  views: { confirm: { title: 'Confirmation' } },
 });
 
 export async function ASBARegistrationPage_Shown(): Promise<void> {
@@ -73,7 +70,7 @@ async function fetchHolder(): Promise<Holder | undefined> {
   const pan = CUST_IT_NUM.toUpperCase();
   if (pan) return { pan, name };
   await tell('QZR-ERR-PANMISMATCH');
-  leaveTo(menu);
+  leave();
   return undefined;
 }
 
