@@ -402,11 +402,11 @@ test('an investor registers a demat account, and deletes every registration', as
   }
   await read(page, 'No registration available', 'Proceed to Register');
   await onScreen(page, 'ASBARegistrationPage');
-  // A customer who wants to bid without one is sent there too.
-  await openUnlimited(page);
-  await read(page, 'No registration available', 'Proceed to Register');
-  await onScreen(page, 'ASBARegistrationPage');
   await pressBack(page);
+  await onScreen(page, 'EasbaMenu');
+  // Nobody can bid without one.
+  await openUnlimited(page);
+  await read(page, /^Please create a client ID/);
   await onScreen(page, 'EasbaMenu');
   desk.bank.orderFault(testId, 'eASBAIssueList', { code: '0', message: 'Customer ID does not exist in DB' });
   await tap(page, /^Application status/);

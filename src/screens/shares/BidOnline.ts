@@ -17,7 +17,7 @@ import { maskIdentity } from '../../shell/formats/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { bidOrder } from './shared/bidOrder.ts';
 import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids.ts';
-import { fetchRegistrations, offerToRegister } from './shared/registrations.ts';
+import { fetchRegistrations } from './shared/registrations.ts';
 import { bidding } from './shared/screens.ts';
 
 interface NewBid {
@@ -100,9 +100,12 @@ export async function load_BidOnline(): Promise<void> {
   showIf(isRights, 'applicationNumber');
   showIf(kind === 'IPO' && Number(issue.noOfBidsPerApp) <= 3, 'addBid');
   registrations = await fetchFor('clientsFailed', () =>
-    fetchRegistrations({ afterFailure: (cause) => cause !== 'unreachable' && leave() }),
+    fetchRegistrations({
+      // The bank's own text says that nobody can bid without a registration.
+      noRecords: undefined,
+      afterFailure: (cause) => cause !== 'unreachable' && leave(),
+    }),
   );
-  if (registrations.length === 0) await offerToRegister();
   // A single client ID needs no choice.
   if (registrations.length === 1) await takeClient(registrations[0]);
 }

@@ -250,7 +250,9 @@ export const services: Services = {
   EASBABlockoutParam: answers(openBidding, () => ({ EASBABlockOutResp: { statusCode: '0' } })),
   eASBACustRegView: answers(listBidAccounts, (_request, phone) => {
     const { registrations } = asbaOf(phone);
-    if (registrations.length === 0) refuse('0', 'Customer details does not exist in DB');
+    if (registrations.length === 0) {
+      refuse('0', 'Please create a client ID in ASBA Registration menu before placing a bid.');
+    }
     return done({ registrationDetails: registrations });
   }),
   eASBACustRegCreate: answers(register, ({ asbaWebService: { request } }, phone) => {

@@ -1,7 +1,5 @@
 import { type BidAccount, listBidAccounts } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import { openScreen } from '../../../shell/navigation/screens.ts';
-import { tell } from '../../../shell/question.ts';
 import type { CallOptions } from '../../../shell/requests/callBank.ts';
 import { fetchOwn } from './ownRecords.ts';
 
@@ -11,14 +9,6 @@ import { fetchOwn } from './ownRecords.ts';
 export async function fetchRegistrations(options?: CallOptions): Promise<BidAccount[] | undefined> {
   const found = await fetchOwn(listBidAccounts, options);
   return found && (found.registrationDetails ?? []);
-}
-
-export const goToRegister = (): void => openScreen('ASBARegistrationPage');
-
-/** Nobody can bid without a demat account. */
-export async function offerToRegister(): Promise<void> {
-  await tell('PLQ-INFORMATION', 'No registration available', { ok: 'Proceed to Register' });
-  goToRegister();
 }
 
 /** For orders about a registration whose answer is lost. */
