@@ -88,8 +88,10 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await page.locator('#noOfShare1').fill('0');
   await page.locator('#noOfShare1').fill('50');
   await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
   await read(page, /available balance is less than the applied bid amount/);
-  // The customer goes back for another account.
+  await tap(page, 'Back');
+  // The customer goes back again, for another account.
   await tap(page, 'Back');
   await turnTo(page, 'account', '50100087654321');
   await tap(page, 'Continue');

@@ -45,8 +45,8 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
       if (bids) paintBids('newBid', bids, terms);
       return bids && { bids };
     },
-    isCovered,
     'confirm',
+    isCovered,
     bidOrder<NewBid>(placeBid, {
       request: ({ registration, account, applicationNumber, bids }) => ({
         issueSymbol: issue.issueSymbol,
