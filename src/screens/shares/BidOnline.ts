@@ -1,5 +1,5 @@
 import type { ReplyOf } from '../../bank/service.ts';
-import { type Bid, type BidAccount, codeOf, placeBid, places } from '../../bank/shares.ts';
+import { type Bid, type BidAccount, codeOf, placeBid } from '../../bank/shares.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -158,7 +158,7 @@ function readInvestor(): Partial<NewBid> | undefined {
 
 /** An application can hold as many prices as the issue allows. */
 export async function bidOptions(): Promise<void> {
-  const most = Math.min(Number(issue.noOfBidsPerApp) || 1, places.length);
+  const most = Number(issue.noOfBidsPerApp) || 1;
   if (most <= 1) await tell('PLQ-INFORMATION', 'Only One Bid is allowed for this IPO.');
   else if (shownBids() < most) {
     await tell('PLQ-INFORMATION', 'Applying a IPO at cutoff price will increase the success ratio.');
