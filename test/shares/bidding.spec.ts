@@ -259,7 +259,7 @@ test('shareholders bid for further shares with the number of their form', async 
   const form = page.getByLabel('Application number');
   await form.fill('1234567');
   await tap(page, 'Continue');
-  await expect(alerts(page)).toHaveText('Please enter a valid application number.');
+  await expect(alerts(page)).toHaveText('Please enter a valid CAFF number.');
   await form.fill('12345678');
   await tap(page, 'Continue');
   await expect(page.getByRole('button', { name: 'Add a bid' })).toBeHidden();

@@ -19,7 +19,7 @@ export default (
         id="applicationNumber"
         hidden
         kind="code"
-        label="Application number"
+        label="Application number (CAFF)"
         hint="On the form the company has sent you"
         maxlength={16}
       />

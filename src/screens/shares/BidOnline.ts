@@ -7,7 +7,6 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { readFields } from '../../kit/rules/rules.ts';
-import { labelOf } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
@@ -149,7 +148,7 @@ function readInvestor(): Partial<NewBid> | undefined {
     client: ['clientId', [Boolean, 'Please select a client ID.']],
     applicationNumber: [
       'applicationNumber',
-      [({ length }) => length >= 8, `Please enter a valid ${labelOf('applicationNumber').toLowerCase()}.`],
+      [({ length }) => length >= 8, 'Please enter a valid CAFF number.'],
     ],
   });
   if (!typed || !registration || !account) return undefined;
