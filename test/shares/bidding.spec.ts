@@ -37,8 +37,8 @@ async function openBids(page: Page): Promise<void> {
   await page.getByLabel('Investor category').selectOption('Retail investor');
   await tap(page, /^Kaveri.*Bids from/);
   await expect(page.locator('#issueRows')).toContainText('₹ 310.00 to ₹ 325.00');
-  await expect(page.getByText(/^IPO is not yet opened/)).toBeVisible();
-  await expect(page.locator('#bidOnline')).toBeHidden();
+  await tap(page, 'Bid online');
+  await read(page, /^IPO is not yet opened/);
   await tap(page, 'Back');
   await page.getByLabel('Investor category').selectOption('Employee of the company');
   await expect(page.getByRole('button', { name: /^Kaveri/ })).toHaveCount(0);

@@ -3,7 +3,6 @@ import { Select } from '../../kit/field/Select.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
@@ -33,17 +32,9 @@ export default (
         />
       </List>
     </View>
-    <View
-      name="issue"
-      footer={
-        <Button id="bidOnline" run={lauchbid}>
-          Bid online
-        </Button>
-      }
-    >
+    <View name="issue" footer={<Button run={lauchbid}>Bid online</Button>}>
       <h2 id="issueName">&nbsp;</h2>
       <Summary id="issueRows" />
-      <Notice id="closed" textId="whyClosed" hidden />
     </View>
   </Screen>
 );

@@ -122,10 +122,6 @@ export async function openIssue(row: Element): Promise<void> {
     ['Bids until', momentText(chosen.issueEndDate)],
     ['Bids per application', chosen.noOfBidsPerApp],
   ]);
-  const reason = whyClosed(chosen, bankNow());
-  setText('whyClosed', reason ?? '');
-  showIf(reason !== undefined, 'closed');
-  showIf(reason === undefined, 'bidOnline');
   views.show('issue');
 }
 
