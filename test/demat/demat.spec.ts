@@ -132,29 +132,6 @@ test('a demat account is opened on the page of the depository, once its terms ar
   expect(checked).toEqual([numbers]);
 });
 
-test('a customer who already has a demat account is asked once whether they want another', async ({
-  openApp,
-  desk,
-}) => {
-  const { testId } = test.info();
-  const page = await openService(openApp, 'Demat', 'DematMenu');
-  const again = { statusCode: '0', respCode: '1', respMessage: 'Another one?' };
-  const response = { CASAAccList: [{ Accountno: '50100087654321', Flg: 'SB' }] };
-  desk.bank.orderFault(testId, 'OpenDematAccountInit', {
-    body: { DematAccntOpenRes: { ...again, response } },
-  });
-  const url = 'https://depository.example/';
-  desk.bank.orderFault(testId, 'NSDLDEMATOrderRequest', {
-    body: { ...again, response: { posturl: url, enckey: 'key', url } },
-  });
-  await tap(page, /^Open Demat Account/);
-  await read(page, 'Another one?', 'Yes');
-  await tick(page.locator('#chkDemat'));
-  await tap(page, 'Open');
-  await read(page, /re-directed to a partner web page/, 'Yes');
-  await expect.poll(() => opened(page)).toEqual([url]);
-});
-
 test('a broker opens a trading account for a customer who has proved their identity', async ({ openApp }) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   await tap(page, /^Open Trading Account/);

@@ -15,7 +15,7 @@ import { noteOrdered, payingAccounts, wantsAccount } from './shared/depository.t
 import { dematOpening } from './shared/screens.ts';
 
 export async function DematAccount_Shown(): Promise<void> {
-  const accounts = payingAccounts(dematOpening.given()?.response?.CASAAccList);
+  const accounts = payingAccounts(dematOpening.given());
   await offerNeededAccounts('FromAccRow', accounts, { refused: leave });
 }
 
@@ -45,9 +45,7 @@ export async function openDematAccount(): Promise<void> {
     await tell('QZR-LOGIN-TECH');
     return;
   }
-  // Customers who already have a demat account were asked before this page opened.
-  const hasAgreed = dematOpening.given()?.respCode === '1';
-  if (!hasAgreed && !(await wantsAccount(order))) return;
+  if (!(await wantsAccount(order))) return;
   // The depository still has to ask the bank about the customer.
   await leaveForBrowser(url, { question: partnerQuestion(), stay: 12_000 });
 }

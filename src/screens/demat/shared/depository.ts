@@ -57,7 +57,7 @@ async function beginDematAccount(): Promise<void> {
   const reply = await callBank(openDepository, { DematAccntOpenReq: { newVersion: 'Y' } });
   if (!reply) return;
   const { DematAccntOpenRes: opening } = reply;
-  if (await wantsAccount(opening)) dematOpening.open(opening);
+  if (await wantsAccount(opening)) dematOpening.open(opening.response?.CASAAccList);
 }
 
 /** The accounts that can pay for shares, as the pages offer them. */
