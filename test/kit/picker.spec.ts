@@ -26,10 +26,7 @@ test('one of many records is found and chosen', async ({ openApp }) => {
   await openPicker(
     page,
     `searchFrom: 3,
-     from: Array.from({ length: 120 }, (_, index) => ({
-       name: 'Branch ' + index,
-       place: { 5: '<b>Kochi</b>', 119: 'Kochi' }[index] ?? 'Pune',
-     }))`,
+     from: Array.from({ length: 120 }, (_, index) => ({ name: 'Branch ' + index, place: index === 119 ? '<b>Kochi</b>' : 'Pune' }))`,
   );
   const rows = page.getByRole('dialog').locator('.list-row');
   await rows.nth(49).scrollIntoViewIfNeeded();
@@ -39,8 +36,8 @@ test('one of many records is found and chosen', async ({ openApp }) => {
   await expect(page.getByText('Please enter minimum 3 characters.')).toBeVisible();
   await expect(rows).toHaveCount(100);
   await search.fill('KOC');
-  await expect(rows).toHaveText(['Branch 119Kochi', 'Branch 5<b>Kochi</b>']);
-  await expect(page.getByText('2 found')).toHaveAttribute('aria-live', 'polite');
+  await expect(rows).toHaveText(['Branch 119<b>Kochi</b>']);
+  await expect(page.getByText('1 found')).toHaveAttribute('aria-live', 'polite');
   await search.fill('nowhere');
   await expect(page.getByText('Nothing found.')).toBeVisible();
   await page.evaluate(() => backPressed());

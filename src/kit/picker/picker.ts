@@ -102,15 +102,11 @@ function pickerOf<Item>(
   return content;
 }
 
-/** Records in memory, found by a part of their texts. If a name or code begins with that part, it comes first. */
+/** Records in memory, found by a part of their texts. */
 function pagesOf<Item>(items: Item[], textOf: (item: Item) => string): Load<Item> {
   return async (search, page) => {
     const found = items.filter((item) => holds(textOf(item), search));
-    const begins = (item: Item) => `\n${textOf(item)}`.toLowerCase().includes(`\n${search.toLowerCase()}`);
-    return [...found.filter(begins), ...found.filter((item) => !begins(item))].slice(
-      (page - 1) * pageSize,
-      page * pageSize,
-    );
+    return found.slice((page - 1) * pageSize, page * pageSize);
   };
 }
 
