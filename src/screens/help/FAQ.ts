@@ -1,3 +1,4 @@
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 
 export function load_FAQ(): void {
@@ -11,3 +12,5 @@ export function showanswer(question: Element): void {
   question.setAttribute('aria-expanded', String(!isOpen));
   question.closest('.question')?.querySelector('p')?.classList.toggle('dispnone', isOpen);
 }
+
+export const backPressed = wayBack({ screen: 'Login' });

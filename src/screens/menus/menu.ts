@@ -224,8 +224,6 @@ const services: Menu = {
         with: ['SERVICE_REQUEST', 'ServiceRequests'],
       },
       { label: 'Ask the bank to call you', icon: 'call', action: 'CallBackService', run: 'callBackService' },
-      { label: 'Contact us', icon: 'message', action: 'Reach Us', screen: 'ContactUs' },
-      { label: 'Frequently asked questions', icon: 'help', screen: 'FAQ' },
     ],
   },
   open: 'onClickTxnMenu',

@@ -25,8 +25,7 @@ const steps = Array.from({ length: 60 }, (_, index) => [`Step ${index + 1}`, 'Ta
 
 export const searchable: Searchable[] = [
   { name: 'Manuals', action: 'Manuals', words: 'help, how to, user manual, guide' },
-  { name: 'Contact the bank', action: 'Reach Us', words: 'help call customer care complaint fraud' },
-  { name: 'Frequently asked questions', action: 'FAQ', words: 'faq, help, how to' },
+  { name: 'Contact the bank', action: 'Reach Us', words: 'help call customer care complaint' },
   {
     name: 'Ask the bank to call you',
     action: 'CallBackService',
