@@ -1,5 +1,5 @@
 import { demoUser, expect, holdBack, onPhone, test } from '../desk.ts';
-import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { atHome, logIn, onScreen, open, tap } from '../hands.ts';
 
 test('menus open their services, and return to where the customer came from', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -68,8 +68,6 @@ test("the services menu shows the bank's answers", async ({ desk, openApp }, { t
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Services');
-  await tap(page, 'Ask the bank to call you');
-  await read(page, /Would you like the bank to call you/, 'NO');
   const message = page.locator('#popup_content');
   const cases = [
     ['CallBackService', { OMBRINMOBRES: { Response: '' } }, 'No information found.'],
@@ -93,10 +91,8 @@ test("the services menu shows the bank's answers", async ({ desk, openApp }, { t
   ] as const;
   for (const [service, body, text] of cases) {
     desk.bank.orderFault(testId, service, { body });
-    if (service === 'CallBackService') {
-      await tap(page, 'Ask the bank to call you');
-      await read(page, /Would you like the bank to call you/);
-    } else await tap(page, 'Authorise government payments');
+    const isCall = service === 'CallBackService';
+    await tap(page, isCall ? 'Ask the bank to call you' : 'Authorise government payments');
     await expect(message).toContainText(text);
     await page.locator('#popup_ok').tap();
     await onScreen(page, 'Services');

@@ -1,7 +1,7 @@
 import { askForCall, fetchManual } from '../../bank/help.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { manual } from './shared/screens.ts';
@@ -14,7 +14,6 @@ async function userManualpdfDownload(): Promise<void> {
 
 /** Asks the bank to call the customer, and shows its answer. */
 async function callBackService(): Promise<void> {
-  if (!(await ask('Would you like the bank to call you on your registered mobile number?'))) return;
   const request = callEnvelope('0008', {
     CustID: Qzr.custDetails.custId,
     AcctNo: null,
