@@ -12,7 +12,6 @@ type Service = [name: string, open: () => Promise<unknown>];
 const answers = [
   'Digital Re-KYC',
   'DIGITAL_REKYC',
-  'Log out',
   'Reset Menu',
   'Ask the bank to call you',
   'Digital channel claim request',

@@ -3,7 +3,7 @@ import { seal } from '../../sealed.ts';
 import { checkPin } from '../checkPin.ts';
 import { isRemoved, register } from '../devices.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { refuse, type Services } from '../service.ts';
 import { customerRecord } from './accounts.ts';
 
 interface LoginRequest {
@@ -93,10 +93,6 @@ function changePassword({ changePasswordRequest: request }: PasswordRequest, pho
   phone.loginPin.pin = request.newPassword;
   return { changePasswordResponse: { status: 'true' } };
 }
-
-export const searchable: Searchable[] = [
-  { name: 'Log out', action: 'Log out', words: 'logout, log off, sign out, exit, end session' },
-];
 
 export const services: Services = {
   fernlightAuthenticationRequest: logIn,

@@ -159,7 +159,6 @@ const information = {
   Alerts: { icon: 'message', run: 'launchAlerts' },
   Notifications: { icon: 'alert', run: 'launchNotification' },
   'My Profile': { icon: 'customer', run: 'launchMyProfile' },
-  'Log out': { icon: 'logout', run: 'qzrLogout' },
   'V-KYC': { icon: 'video', run: 'VKYC_BookingValidateAPI' },
   'Digital Re-KYC': { icon: 'kyc', run: 'onClickofRekyc' },
   DIGITAL_REKYC: { icon: 'kyc', caption: 'Digital Re-KYC', run: 'onClickofRekyc' },
