@@ -1,5 +1,4 @@
 import { actionsOf } from '../../src/kit/menu/menu.ts';
-import { findServices } from '../../src/screens/dashboard/shared/findServices.ts';
 import { searchList } from '../../standin/bank/service.ts';
 import { allMenus } from '../areas.ts';
 import { demoUser, expect, holdBack, test } from '../desk.ts';
@@ -103,32 +102,9 @@ test('a search begun before the list arrives waits for it, and a tap opens the r
   await onScreen(page, 'TransferMenu');
 });
 
-test('services are found by every label of the menus, and by what else customers type', async () => {
-  const services = searchList.map(({ name, words, action }) => ({
-    moduleName: name,
-    keywords: words,
-    action,
-  }));
-  const namesFor = (text: string) => findServices(services, text).map(({ moduleName }) => moduleName);
+test('the search has every row of the menus', async () => {
+  const searched = searchList.map(({ action }) => action);
   const items = (await allMenus()).flatMap(([, { items }]) => Object.values(items).flat());
-  const missed = items.filter(
-    (item) => !findServices(services, item.label).some(({ action }) => actionsOf(item).includes(action)),
-  );
+  const missed = items.filter((item) => !actionsOf(item).some((name) => searched.includes(name)));
   expect(missed.map(({ label }) => label)).toEqual([]);
-
-  for (const [text, name] of [
-    ['stop cheque', 'Stop a cheque'],
-    ['debit cards', 'Debit card limits'],
-    ['account balance', 'Balance and statement'],
-    ['how do I change my mobile number', 'Change your address, name or mobile number'],
-    ['email statement', 'Statement by e-mail'],
-    ['settings', 'Change the MPIN'],
-    ['cancel autopay', 'Companies that can debit your account'],
-  ]) {
-    expect(namesFor(text), text).toContain(name);
-  }
-  expect(namesFor('quokka')).toEqual([]);
-  // The bank's order counts, not how well a name fits.
-  const ordered = services.filter(({ moduleName }) => ['Shopping', 'Change the MPIN'].includes(moduleName));
-  expect(findServices(ordered, 'pin')).toEqual(ordered);
 });

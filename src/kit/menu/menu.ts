@@ -32,15 +32,10 @@ export interface Menu {
 export const actionsOf = ({ action, screen }: Item): string[] =>
   [action, screen].filter((name) => name !== undefined);
 
-interface Place extends Pick<Item, 'label' | 'icon'> {
-  /** Title of the menu that has the service. */
-  title: string;
-}
+const icons = new Map<string, IconName>();
 
-const places = new Map<string, Place[]>();
-
-/** The menus' rows for a service, which may be called by any of its names. */
-export const placesInMenus = (name: string): Place[] => places.get(name) ?? [];
+/** The icon of a service in the menus, by any of its names. */
+export const iconInMenus = (name: string): IconName | undefined => icons.get(name);
 
 /**
  * An area's menus by their screens, as its `menu.ts` lists them. Links, notifications and the search can open each
@@ -50,11 +45,11 @@ export function offerMenus<Id extends ScreenId>(menus: Record<Id, Menu>): Record
   const offer = (name: string, launcher: Launcher) => {
     if (!isOffered(name)) offerActions({ [name]: () => runLauncher(launcher) });
   };
-  for (const [id, { title, items }] of Object.entries(menus) as [Id, Menu][]) {
+  for (const [id, { items }] of Object.entries(menus) as [Id, Menu][]) {
     for (const item of Object.values(items).flat()) {
       for (const name of actionsOf(item)) {
         offer(name, item);
-        places.set(name, [...placesInMenus(name), { ...item, title }]);
+        icons.set(name, item.icon);
       }
     }
     offer(id, { screen: id });

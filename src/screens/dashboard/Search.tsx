@@ -7,8 +7,13 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
-import { onblurofsrch, onclickofsrchList, searchClick, searchServices } from './search.ts';
-import type { SearchedService } from './shared/findServices.ts';
+import {
+  onblurofsrch,
+  onclickofsrchList,
+  type SearchedService,
+  searchClick,
+  searchServices,
+} from './search.ts';
 
 const service = fieldsOf<SearchedService>();
 

@@ -3,11 +3,11 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillList, recordOf, sayFound } from '../../kit/list/list.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { getRowElement } from '../../runtime/data/rowElements.ts';
+import { holds } from '../../runtime/data/search.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { actionName } from '../../shell/links/actions.ts';
 import { followAction } from '../../shell/links/following.ts';
-import { findServices, type SearchedService } from './shared/findServices.ts';
 import { fetchSearchedServices, search } from './shared/searchMaster.ts';
 import { drawIcon } from './shared/tiles.ts';
 
@@ -15,6 +15,12 @@ const panel: ElementId = 'search_toggle_main_div';
 const results: ElementId = 'searchList_list_div';
 const noResult: ElementId = 'nodata_img_main_div';
 
+/** A service that the bank lets customers search. */
+export interface SearchedService {
+  moduleName: string;
+  keywords: string;
+  action: string;
+}
 let services: SearchedService[] = [];
 
 /** Loads the services that the customer can search, the most important first. */
@@ -48,7 +54,9 @@ const searchField = () => document.getElementById('searchinput') as HTMLInputEle
 export function searchServices(field: HTMLInputElement): void {
   const text = field.value.trim();
   const isSearch = text.length >= 2;
-  const found = isSearch ? findServices(services, text) : [];
+  const isFound = ({ moduleName, keywords }: SearchedService) =>
+    holds(moduleName, text) || holds(keywords, text);
+  const found = isSearch ? services.filter(isFound) : [];
   fillList('searchList', found);
   // While the services are loading, nobody knows.
   const isKnown = isSearch && search.searchModule !== undefined;

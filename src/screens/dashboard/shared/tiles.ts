@@ -1,4 +1,4 @@
-import { placesInMenus } from '../../../kit/menu/menu.ts';
+import { iconInMenus } from '../../../kit/menu/menu.ts';
 import type { IconName } from '../../../theme/icons.ts';
 import { entryOf } from './menu.ts';
 
@@ -7,6 +7,6 @@ const searched: Record<string, IconName> = { FavoriteRecharges: 'recharge', late
 
 /** Draws the icon of a service, by the label of its tile or its name in a menu. */
 export function drawIcon(around: Element, name: string): void {
-  const icon = entryOf(name)?.icon ?? placesInMenus(name).at(-1)?.icon ?? searched[name] ?? 'allServices';
+  const icon = entryOf(name)?.icon ?? iconInMenus(name) ?? searched[name] ?? 'allServices';
   around.querySelector('.icon > use')?.setAttribute('href', `#icon-${icon}`);
 }
