@@ -39,14 +39,6 @@ test('a logged-in customer returns from the contacts to the previous screen', as
   await expect(title(page)).toHaveText('Contact us');
   await pressBack(page);
   await onScreen(page, 'LandingPage');
-  // The map behind the contacts returns, too.
-  await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
-  await row(page, 'Visit us').tap();
-  await onScreen(page, 'LocatorMenu');
-  await pressBack(page);
-  await expect(title(page)).toHaveText('Contact us');
-  await pressBack(page);
-  await onScreen(page, 'LandingPage');
   await onPhone(page, (phone) => {
     phone.connection = 'No-Connection';
   });

@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { callBankCare, findBranch, writeToSupport } from './ContactUs.ts';
+import { callBankCare, writeToSupport } from './ContactUs.ts';
 
 const [mailbox, domain] = bank.supportEmail.split('@');
 
@@ -20,6 +20,5 @@ export default (
       }
       run={writeToSupport}
     />
-    <ListRow icon="location" title="Visit us" detail="Branches near you" run={findBranch} />
   </Screen>
 );
