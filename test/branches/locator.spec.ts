@@ -44,17 +44,10 @@ test('the map shows places near the phone, with directions', async ({ desk, open
     '(12.9716, 77.5946)',
     expect.stringMatching(/^\(12\.97\d+, 77\.6055\)$/),
   ]);
-
-  // The list starts with the nearest place, and opens directions at once.
-  await expect(page.locator('#fgp_nearby_ul .list-row:visible').first()).toContainText(
-    /^Cubbon Park.*0\.6 km/,
-  );
-  await tap(page, /^Church Street.*Directions$/);
-  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([link, link]);
   // Without a map app, the browser shows them.
   await page.evaluate(() => Reflect.deleteProperty(NSService, 'nativeServiceExt'));
-  await tap(page, /^Church Street.*Directions$/);
-  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([link, link, link]);
+  await tap(page, 'Directions');
+  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([link, link]);
 
   // Just within and just outside the radius; a single machine for cash counts as none.
   const cases = [
@@ -71,7 +64,7 @@ test('the map shows places near the phone, with directions', async ({ desk, open
       await page.locator('#popup_ok').tap();
     }
     await expect(marker(page, 'Near')).toHaveCount(none ? 0 : 1);
-    if (!none) await expect(page.locator('#fgp_nearby_ul')).toContainText('Near Road');
+    if (!none) await expect(page.locator('.leaflet-popup')).toContainText('Near Road');
     await expect(marker(page, 'Far')).toHaveCount(0);
     await expect(marker(page, 'Current Location')).toBeVisible();
     const name = { ATMLocator: 'ATM', BranchLocator: 'BRANCH', CDMLocator: 'CDM' }[service];
@@ -88,7 +81,8 @@ test('an iPhone shows the way from the customer to the place in its own maps', a
       return null;
     };
   });
-  await tap(page, /^Church Street.*Directions$/);
+  await marker(page, 'Church Street').tap();
+  await tap(page, 'Directions');
   await expect(page.locator('body')).toHaveAttribute(
     'data-link',
     /^maps:.*&saddr=12\.9716%2C77\.5946&daddr=12\.97\d+%2C%2077\.6055&/,

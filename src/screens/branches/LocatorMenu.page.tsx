@@ -1,22 +1,10 @@
 import { Button } from '../../kit/button/Button.tsx';
-import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
-import { List } from '../../kit/list/List.tsx';
-import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
 import { type Operation, useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { IconName } from '../../theme/icons.ts';
-import {
-  openSearch,
-  type ShownPlace,
-  setAtmData,
-  setBranchData,
-  setCdmData,
-  showWay,
-} from './LocatorMenu.ts';
-
-const place = fieldsOf<ShownPlace>();
+import { openSearch, setAtmData, setBranchData, setCdmData } from './LocatorMenu.ts';
 
 export default (
   <Screen
@@ -36,15 +24,6 @@ export default (
     </div>
     <p id="ButtonText" class="place-caption" role="status" />
     <PlaceMap id="mapCol_sec_col_div" label="Map" />
-    <List id="nearby" node="nearby" iface="nearby">
-      <ListRow
-        title={<Text field={place.BRANCH_NAME} />}
-        detail={<Text field={place.ADDRESS} />}
-        value={<Text field={place.distance} />}
-        valueDetail="Directions"
-        run={showWay}
-      />
-    </List>
   </Screen>
 );
 

@@ -1,5 +1,4 @@
 import type { PlaceKind } from '../../bank/branches.ts';
-import { clearList, fillList, recordOf } from '../../kit/list/list.ts';
 import { awaitPosition, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -12,10 +11,6 @@ import { tell } from '../../shell/question.ts';
 import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';
 import { locator, placeFinder } from './shared/screens.ts';
-
-export type ShownPlace = ReturnType<typeof shownPlace>;
-
-const shownPlace = (place: NearbyPlace) => ({ ...place, distance: `${place.distance.toFixed(1)} km` });
 
 const map: ElementId = 'mapCol_sec_col_div';
 const buttons: Record<PlaceKind, ElementId> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
@@ -58,22 +53,13 @@ function turnTo(kind: PlaceKind): Promise<void> {
 async function showKind(kind: PlaceKind): Promise<void> {
   AtmFlag = kind;
   mark(kind);
-  clearList('nearby');
   turn += 1;
   const own = turn;
   // The phone's position is still unknown if the customer came with a selected place, or has only just allowed it.
   here ??= await awaitPosition();
   if (own !== turn) return;
   const places = await findNearby(kind, here ?? {});
-  const nearestFirst = [...(places ?? [])].sort((one, other) => one.distance - other.distance);
-  fillList('nearby', nearestFirst.map(shownPlace));
   await showMap(map, { here, places: places?.map(markerOf) });
-}
-
-/** Shows directions to the tapped place of the list. */
-export function showWay(row: Element): void {
-  const { LATITUDE, LONGITUDE } = recordOf<ShownPlace>(row);
-  getDir(here!, { latitude: LATITUDE, longitude: LONGITUDE });
 }
 
 function mark(kind: PlaceKind): void {

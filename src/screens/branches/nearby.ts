@@ -47,8 +47,6 @@ export const kinds: Record<PlaceKind, Kind> = {
 
 export interface NearbyPlace extends PlaceRecord {
   ADDRESS: string;
-  /** In kilometres. */
-  distance: number;
 }
 
 /**
@@ -74,14 +72,9 @@ export async function findNearby(
   if (!records) return undefined;
   const latitude = Number(here.latitude);
   const longitude = Number(here.longitude);
-  const near = records
-    .map((record) => {
-      const north = Number(record.LATITUDE);
-      const east = Number(record.LONGITUDE);
-      const distance = CalculateBranchdistance(latitude, longitude, north, east, 'K');
-      return { ...record, ADDRESS: addressOf(record), distance };
-    })
-    .filter(({ distance }) => distance < radius);
+  const isNear = ({ LATITUDE, LONGITUDE }: PlaceRecord) =>
+    CalculateBranchdistance(latitude, longitude, Number(LATITUDE), Number(LONGITUDE), 'K') < radius;
+  const near = records.filter(isNear).map((record) => ({ ...record, ADDRESS: addressOf(record) }));
   if (records.length >= needed && near.length > 0) return near;
   await tell('PLQ-ERROR', none);
   return undefined;
