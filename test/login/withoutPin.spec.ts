@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { delayBiometrics, demoUser, expect, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
+import { delayBiometrics, demoUser, expect, isForgotten, onPhone, test } from '../desk.ts';
 import { logIn, message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { setFingerprint } from './hands.ts';
 
@@ -236,23 +236,6 @@ test('a customer reads a text aloud and is logged in by voice', async ({ desk, o
   await expect(dashboard(page)).toBeVisible();
   expect(logins).toMatchObject([{ pin: '', isVoiceBiometric: 'Y', VoiceAuthType: 'V' }]);
   expect(logins[0].VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
-});
-
-test('customers who open the app without a network can log in by voice once there is one', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
-  const asked = requestsTo(page, 'VoiceService');
-  desk.bank.orderFault(testId, 'VoiceService', 'unreachable');
-  desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
-  await openApp({ users: demoUser });
-  await read(page, /^Unable to connect/);
-  await page.evaluate(() => {
-    for (let times = 0; times < 3; times += 1) dispatchEvent(new Event('online'));
-  });
-  await expect(page.getByRole('button', { name: 'Log in with your voice' })).toBeVisible();
-  expect(asked).toHaveLength(2);
 });
 
 for (const moment of ['during the text', 'before the text']) {

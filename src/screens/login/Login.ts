@@ -49,19 +49,8 @@ export function load_Login(): void {
   paintUserCards(Qzr.addUser.UserList);
   startBusy();
   void renewBiometrics();
-  void askWhenOnline();
+  void askAboutVoice();
   void waitForGate();
-}
-
-/** If the app has opened without a network, asks again once there is one, however often the phone says so. */
-async function askWhenOnline(): Promise<void> {
-  const hasLeft = watchScreen();
-  const online = new Promise((resolve) => addEventListener('online', resolve, { once: true }));
-  if (await askAboutVoice()) return;
-  await online;
-  if (hasLeft()) return;
-  void checkAppVersion();
-  void askWhenOnline();
 }
 
 export function Login_Shown(): void {

@@ -11,13 +11,9 @@ const button = () => document.getElementById('login_voice');
 
 export const isVoiceReady = (): boolean => button()?.classList.contains('login-ready') === true;
 
-/**
- * The buttons stay as they are until the bank says whether the first user can log in by voice. Returns whether it has.
- */
-export async function askAboutVoice(): Promise<boolean> {
-  const isAnswered = await askAboutVoiceLogin('SIGNUP');
-  if (isAnswered) showVoiceLogin();
-  return isAnswered;
+/** The buttons stay as they are until the bank says whether the first user can log in by voice. */
+export async function askAboutVoice(): Promise<void> {
+  if (await askAboutVoiceLogin('SIGNUP')) showVoiceLogin();
 }
 
 function showVoiceLogin(): void {
