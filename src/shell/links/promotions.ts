@@ -20,7 +20,7 @@ export async function followPromotion(imageUrl: string, promoId: string): Promis
   const event = `${promoId}_${imageUrl.split('/').at(-1)}`;
   reportStep(event);
   const promoImageRequest = { imageUrl, promoId, AppVersion: plugin.getAppversion() };
-  const reply = await callBank(findDestination, { promoImageRequest });
+  const reply = await callBank(findDestination, { promoImageRequest }, { silent: true });
   const { moduleRedirect: action, redirectUrl: address } = reply?.promoResp ?? {};
   if (action || address) await follow({ action, address });
 }
