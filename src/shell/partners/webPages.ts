@@ -1,4 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
+import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isSafeAddress } from '../links/addresses.ts';
 import { tell } from '../question.ts';
@@ -6,15 +7,10 @@ import { tell } from '../question.ts';
 /** Addresses come from outside: only pages of the web are opened. */
 const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
 
-const callbacks = {
-  successCallback: 'fernlight.app.fnSuccess',
-  failureCallback: 'fernlight.app.fnFailure',
-};
-
 /** Opens an address in the phone's browser. */
 export function openWebAddress(address: unknown): void {
   const url = String(address ?? '').trim();
-  if (isWebAddress(url)) fernlight.plugin.openUrl({ url, ...callbacks });
+  if (isWebAddress(url)) void askPhone('openUrl', { url });
 }
 
 /** Shows a page of the bank above the app, until it is done or the customer closes it. */
@@ -29,7 +25,8 @@ export function showBankPage(URL: string | undefined, titleText: string): void {
     showAlert: 'NO',
     alertMsg: '',
     cancelButton: 'Y',
-    ...callbacks,
+    successCallback: 'fernlight.app.fnSuccess',
+    failureCallback: 'fernlight.app.fnFailure',
   });
 }
 
