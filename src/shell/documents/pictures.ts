@@ -46,8 +46,10 @@ export async function pickPicture(
   const filePath = await (from === 'camera' ? takePicture : browsePictures)(options);
   if (!filePath) return undefined;
   const picture = await busyWhile(readPicture(filePath, options.limit ?? usualLimits[from]));
-  if ('content' in picture) return picture;
+  if (picture && 'content' in picture) return picture;
   options.refused?.();
+  if (!picture) return undefined;
+  if ('refusal' in picture) return sayUnreadable(picture.refusal);
   await tell('PLQ-ERROR-001', picture.fault);
   return undefined;
 }
@@ -81,21 +83,19 @@ async function takePicture({ width, height, quality = 80 }: PictureOptions): Pro
     ...(height && { targetHeight: String(height) }),
   });
   if (ok) return reply.path;
-  if (isForbidden(reply)) await tell('PLQ-ERROR-001', 'Please Enable Camera Permisson and check.');
+  if (isIOS() && isForbidden(reply)) await tell('PLQ-ERROR-001', 'Please Enable Camera Permisson and check.');
   return undefined;
 }
 
-type Read = PickedPicture | { fault: string };
-
-const unreadable = 'Unable to locate your file location.';
+type Read = PickedPicture | { refusal: Refusal } | { fault: string } | undefined;
 
 /** The size comes first: a large picture is never read into the page. */
 async function readPicture(filePath: string, { kilobytes, text }: Limit): Promise<Read> {
   const size = await askPhone('getfileSize', { filePath });
-  if (!size.ok) return { fault: unreadable };
+  if (!size.ok) return { refusal: size.reply };
   if (Number(size.reply.fileSize) > kilobytes) return { fault: text };
   const { ok, reply } = await askPhone('fileToBase64', { filePath });
-  if (!ok) return { fault: unreadable };
+  if (!ok) return undefined;
   // An iPhone puts quotes around it, and writes its line breaks as "\n".
   const content = reply.baseString.replace(/\\[nr]|["\s]/g, '');
   if (!(await isPicture(content))) return { fault: 'This picture is damaged. Please choose another one.' };
@@ -115,6 +115,6 @@ function isPicture(content: string): Promise<boolean> {
 /** Android also reports an error if the customer has only gone back. */
 async function sayUnreadable({ errorMessage }: Refusal): Promise<undefined> {
   const isCancelled = !errorMessage || errorMessage === 'Operation Cancelled.';
-  if (isIOS() || !isCancelled) await tell('PLQ-ERROR-001', unreadable);
+  if (isIOS() || !isCancelled) await tell('PLQ-ERROR-001', 'Unable to locate your file location.');
   return undefined;
 }
