@@ -153,23 +153,16 @@ for (const [device, setting, text] of [
   });
 }
 
-for (const [reason, obstacle, text] of [
-  ['no SIM', { sims: [] }, /SIM information not found/],
-  ['no permission to see the SIMs', { simAccess: false }, /Phone and SMS permission is denied/],
+for (const [reason, options, simAccess, text] of [
+  ['no SIM', { sims: '0' }, true, 'SIM information not found'],
+  ['no permission to see the SIMs', {}, false, 'Phone and SMS permission is denied'],
 ] as const) {
-  test(`with ${reason}, the customer can change the phone's settings and continue`, async ({ openApp }) => {
-    const page = await openApp();
-    const usual = await onPhone(page, ({ sims, simAccess }) => ({ sims, simAccess }));
-    await onPhone(page, (phone, change) => Object.assign(phone, change), obstacle);
-    await page.evaluate(() => {
-      Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345' });
-    });
+  test(`with ${reason} there is no binding`, async ({ openApp }) => {
+    const page = await openApp(options);
+    await onPhone(page, (phone, change) => Object.assign(phone, change), { simAccess });
     await launch(page, 'RegisteredMobileNumberCheck');
     await page.getByRole('button', { name: 'Yes, it is' }).click();
-    await expect(message(page)).toHaveText(text);
-    await onPhone(page, (phone, change) => Object.assign(phone, change), usual);
-    await read(page, text, 'Try again');
-    await onScreen(page, 'Registration_SimSlot');
+    await expect(dialog(page)).toContainText(text);
   });
 }
 

@@ -6,7 +6,7 @@ import type { BindingSms } from '../../../shell/device/bindingSms.ts';
 import { isIOS } from '../../../shell/device/device.ts';
 import { readSims } from '../../../shell/device/sims.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
-import { ask, tell } from '../../../shell/question.ts';
+import { tell } from '../../../shell/question.ts';
 import { getUniqueUPITxnID } from '../../../shell/requests/identifiers.ts';
 import { askToLeave, leaveRegistration } from '../../../shell/users/leaveRegistration.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
@@ -14,14 +14,12 @@ import { existingCustomer, newCustomer } from './stepCodes.ts';
 
 /**
  * Asks the bank to bind this phone. Returns whether it did; if not, the customer has read why. `withoutSim` runs if
- * the phone shows no SIM, and the customer gives up.
+ * the phone has no SIM.
  */
 export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
   const [network, notice] = await busyWhile(Promise.all([askPhone('getIP', {}), readSims(Qzr.regn)]));
   if (notice) {
-    const [, text = ''] = notice;
-    // Customers change the phone's settings and come back. If they had to start over, they would need another OTP.
-    if (await ask(text, { yes: 'Try again', no: 'Cancel' })) return registerPhone(code, withoutSim);
+    await tell(...notice);
     withoutSim();
     return false;
   }
