@@ -52,8 +52,8 @@ test('billers are fetched for the selected user, unless the bank has closed the 
     const fetched = (...asked: string[]) => Object.assign(globalThis, { asked });
     Object.assign(fernlight.app, { fetchDIZBiller: fetched });
     Object.assign(fernlight.app.common, { fetchDIZBillerCategoryCommon: fetched });
-    Qzr.blocklistpage = ['MobileRecharge', 'UPI'];
-    Qzr.blocklistmsg = ['No recharges today.', 'UPI rests.'];
+    Qzr.blocklistpage = ['MobileRecharge'];
+    Qzr.blocklistmsg = ['No recharges today.'];
   });
   const prepared = () =>
     page.evaluate(() => {
@@ -67,10 +67,6 @@ test('billers are fetched for the selected user, unless the bank has closed the 
 
   await service(page, 'Recharge').click();
   await read(page, 'No recharges today.');
-  for (const name of ['Scan & Pay', 'Contacts']) {
-    await service(page, name).click();
-    await read(page, 'UPI rests.');
-  }
   expect(await prepared()).toHaveLength(2);
 
   await service(page, 'Bills').click();

@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { isServiceOpen } from '../../shell/availability/switches.ts';
 import { isIOS } from '../../shell/device/device.ts';
 import { mayUseUpi } from '../../shell/device/deviceFacts.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
@@ -23,7 +22,7 @@ const openFromSideMenu = (): void => enterFromMenu('menu');
 /** The scan-and-pay control of the dashboard and of the login screen. */
 export function ScanPayUPI(): void {
   if (isLoggedIn()) enterFromMenu('scanner');
-  else if (isServiceOpen('UPI')) openScreen('UPI_QRScanner');
+  else openScreen('UPI_QRScanner');
 }
 
 publish(fernlight.app.common, { getiphonemodel: openUpiIfAllowed, ScanPayUPI });

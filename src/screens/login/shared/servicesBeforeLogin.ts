@@ -49,7 +49,6 @@ const services = {
   },
   scan: {
     event: 'pre_login_scan_click',
-    block: 'UPI',
     forUser: true,
     screen: 'UPI_QRScanner',
     run: () => callArea('common.ScanPayUPI'),
@@ -60,7 +59,7 @@ const services = {
     screen: 'PreFASTagOTP',
     run: () => openTollTags(),
   },
-  contacts: { block: 'UPI', screen: 'PayToContacts', run: payToContact },
+  contacts: { screen: 'PayToContacts', run: payToContact },
   locator: {
     event: 'pre_login_footer_locator_click',
     keepsPayment: true,
