@@ -27,7 +27,6 @@ export default (
       hint="The number registered with the bank"
     />
     <Field id="regn_nickname" label="Nickname" maxlength={20} hint="Shown on this phone's login screen" />
-    <p>By continuing, you accept these terms:</p>
     <Button look="quiet" run={viewTermsandConditions}>
       Read the terms and conditions
     </Button>
