@@ -90,7 +90,7 @@ export async function buildPages(
 /** Paths from the start page's folder, in the order in which they run. */
 function scriptsOf({ id, page, script }: ScreenSource, { isEarly }: SharedModules): string[] {
   const shared = isEarly(sourcePath(script ?? page)) ? [] : ['../scripts/shared.js'];
-  return [...shared, `../scripts/app/${id}.js`];
+  return script ? [...shared, `../scripts/app/${id}.js`] : shared;
 }
 
 /** The page's one inline script lists the scripts that its screen needs. The loader reads it, and nothing runs it. */

@@ -83,11 +83,9 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
   await bundle({
     ...scriptSettings,
     entryPoints: [
-      // Even a screen that is nothing but its page has one, or the back key would still do what the last screen wanted.
-      ...screens.map(({ id, script }) => ({
-        in: `screen:${script ? `./${sourcePath(script)}` : id}`,
-        out: `app/${id}`,
-      })),
+      ...screens.flatMap(({ id, script }) =>
+        script ? { in: `screen:./${sourcePath(script)}`, out: `app/${id}` } : [],
+      ),
       ...widgets.map((file) => ({ in: file, out: sourcePath(file).slice('src/'.length, -'.ts'.length) })),
     ],
     outdir: join(outdir, 'scripts'),
@@ -112,7 +110,7 @@ const screenEntry: Plugin = {
     }));
     onLoad({ filter: /.*/, namespace: 'screen' }, ({ path }) => ({
       contents: [
-        path.startsWith('.') ? `import * as screen from ${JSON.stringify(path)};` : 'const screen = {};',
+        `import * as screen from ${JSON.stringify(path)};`,
         "import { publishScreen } from './src/runtime/screenScript.ts';",
         'publishScreen(screen);',
       ].join('\n'),
