@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { bank } from '../../src/appconfig/bank.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { letPaymentWait, waitingPayment } from '../upi/home.ts';
 
@@ -78,14 +78,13 @@ test('billers are fetched for the selected user, unless the bank has closed the 
   expect((await prepared()).slice(0, 2)).toEqual(['Mobile Prepaid', 'Pre_mobileRecharge']);
 });
 
-test('from a phone that the bank has de-registered, only its contacts open', async ({ desk, openApp, page }, {
+test('no service opens from a phone that the bank has de-registered', async ({ desk, openApp, page }, {
   testId,
 }) => {
   const errorMessage = 'This phone was removed from your profile.';
   // With this code, the customer may still log in.
   const body = { status: 'failure', statusCode: '2', errorMessage };
-  const refuse = () => desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
-  refuse();
+  desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   const services = page
@@ -96,14 +95,11 @@ test('from a phone that the bank has de-registered, only its contacts open', asy
   for (const one of [
     ...(await services.all()),
     page.getByRole('button', { name: 'with your fingerprint' }),
+    page.getByRole('button', { name: 'Contact us' }),
   ]) {
     await one.click();
     await read(page, errorMessage);
   }
-  await page.getByRole('button', { name: 'Contact us' }).click();
-  await onScreen(page, 'ContactUs');
-  refuse();
-  await pressBack(page);
   await logIn(page);
 });
 

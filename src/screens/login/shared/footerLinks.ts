@@ -25,10 +25,8 @@ export function openPrivacyPolicy(): void {
   });
 }
 
-/** Has no gate, as customers whose phone is refused need the bank most. */
 export function openContacts(): void {
-  reportStep('pre_login_footer_reachus_click');
-  openScreen('ContactUs');
+  follow('pre_login_footer_reachus_click', () => openScreen('ContactUs'));
 }
 
 publish(fernlight.app, {
