@@ -163,12 +163,11 @@ test('an OTP belongs to its customer: the sheet returns, and another customer ge
     await again.click();
     await read(page, /OTP has been sent/);
   }
-  // An expired OTP can be replaced, however many were sent before.
   await page.clock.fastForward('02:01');
-  await expect(again).toBeHidden();
   await enterOtp(page, '00000000');
   await read(page, /Incorrect OTP/);
-  await expect(again).toBeVisible();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
+  await expect(again).toBeHidden();
   await tap(page, 'Close');
   const country = page.getByLabel('Country', { exact: true });
   await country.selectOption('+971');
@@ -212,31 +211,6 @@ test('an OTP belongs to its customer: the sheet returns, and another customer ge
   await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent).toHaveLength(13);
-});
-
-test('leaving a registration and returning brings no more OTPs until the last one has expired', async ({
-  openApp,
-  page,
-}) => {
-  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
-  await page.clock.install();
-  await openApp();
-  await requestOtp(page);
-  const comeBack = async () => {
-    await launch(page, 'SignUp');
-    await tap(page, 'Register with your customer ID');
-    await fillForm(page);
-    await tap(page, 'Continue');
-  };
-  for (const text of ['OTP has been sent', 'OTP has been sent', 'Maximum limit']) {
-    await comeBack();
-    await expect(page.locator('#popup_content')).toContainText(text);
-    await page.locator('#popup_ok').click();
-  }
-  expect(sent).toHaveLength(3);
-  await page.clock.fastForward('02:01');
-  await comeBack();
-  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
 });
 
 test("what the bank's verdicts on an OTP lead to", () => {

@@ -1,7 +1,6 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { show } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
@@ -82,16 +81,16 @@ export function defineOtp(purpose: OtpPurpose): Otp {
 
   async function ask(): Promise<boolean> {
     asked = `${fernlight.data.scrid} ${about()}`;
-    const known = last?.about === asked && Date.now() < last.end ? last : undefined;
-    const isHere = known?.opening === loader.launchid;
-    if (known?.isOpen && isHere) {
+    const isKnown = last?.about === asked && last.opening === loader.launchid && Date.now() < last.end;
+    const known = isKnown ? last : undefined;
+    if (known?.isOpen) {
       // The customer has closed its sheet, perhaps to read the SMS.
       const end = begin();
       open();
       return end;
     }
     startTries();
-    // Before login, beginning again sends no further OTPs. After login, the bank knows the customer.
+    // Before login, asking again on the same page sends no further OTPs. After login, the bank knows the customer.
     if (known && !isLoggedIn()) {
       globalThis.gOTPRetry = known.resends;
       if (!(await askForResend('tell', resends))) return false;
@@ -171,14 +170,8 @@ export function defineOtp(purpose: OtpPurpose): Otp {
     if (last === judged && verdict === 'accepted') last = undefined;
     // If the phone was put down, nobody may find open what an OTP unlocks before login.
     if (verdict === 'accepted' && !opensNothing && !isLoggedIn()) startIdleTimer();
-    if (verdict === 'again' && !hasGone()) {
-      if (last && Date.now() >= last.end) {
-        // An expired OTP can always be replaced.
-        globalThis.gOTPRetry = 0;
-        show(otpWait.link);
-      }
-      open();
-    } else tellAsker(verdict === 'accepted' && !hasGone());
+    if (verdict === 'again' && !hasGone()) open();
+    else tellAsker(verdict === 'accepted' && !hasGone());
   }
 
   const otp = { ask, resend, verify };
