@@ -3,7 +3,7 @@ import type { ActivationCode } from '../../src/bank/devices.ts';
 import { newCode, useCode } from '../../standin/bank/devices.ts';
 import { type Desk, openDesk } from '../../standin/bank/server.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, changeGiven, onScreen, open, pressBack, read, tap, typeLoginPin } from '../hands.ts';
+import { answer, changeGiven, logIn, onScreen, open, pressBack, read, tap, typeLoginPin } from '../hands.ts';
 import { proveWithCard, showsSim, startWithoutSim } from '../onboarding/hands.ts';
 import { launch } from '../runtime/screens.ts';
 
@@ -129,14 +129,16 @@ test('an expired code leads back to where the customer can get another', async (
   await onScreen(page, 'ManageRegisteredDevices');
 });
 
-test('a customer who may not activate more phones finds no code, even without opening the profile', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
-  await openApp();
-  desk.bank.orderFault(testId, 'VoiceService', { body: { SECONDARYDEVICEALLOW: 'N' } });
-  await launch(page, 'ManageRegisteredDevices');
+test('a customer who may not activate more phones finds no code', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  desk.bank.orderFault(testId, 'VoiceService', { body: { status: 'failure', SECONDARYDEVICEALLOW: 'N' } });
+  await tap(page, 'Menu');
+  await tap(page, 'Profile');
+  await onScreen(page, 'ChangeDisplayName');
+  await open(page, 'ManageRegisteredDevices');
   await expect(page.getByRole('button', { name: /View registered devices/ })).toBeVisible();
   await expect(page.getByRole('button', { name: /View activation PIN/ })).toBeHidden();
 });

@@ -23,10 +23,9 @@ function leaveList(): void {
   else views.show('menu');
 }
 
-/** The profile knows whether the customer may activate more phones. This asks for those who came another way. */
-export async function load_ManageRegisteredDevices(): Promise<void> {
-  const status = await voiceStatus.latest({ silent: true });
-  if (status?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
+/** The profile has asked the bank whether the customer may activate more phones. */
+export function load_ManageRegisteredDevices(): void {
+  if (voiceStatus.known()?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
 }
 
 export function ViewQRCodeClick(): Promise<void> {
