@@ -329,6 +329,8 @@ export async function authorise(page: Page): Promise<void> {
   const boxes = page.locator('#auth_mpin_val_row_sec_row_div');
   await isRead(boxes);
   await boxes.click();
-  await page.keyboard.type(`${demoMpin}12345678`);
+  await page.keyboard.type(demoMpin);
+  await page.locator('#auth_otp_main_div_sec_row_div').click();
+  await page.keyboard.type('12345678');
   await tap(page, 'Submit');
 }

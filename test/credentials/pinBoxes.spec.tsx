@@ -119,27 +119,3 @@ test('the Tab key comes to the row once, and leaves it', async ({ openApp }) => 
     expect(await focused()).toBe('before');
   }
 });
-
-test('a full row passes the focus to the next one, unless that has been begun', async ({ openApp }) => {
-  const page = await openApp();
-  await addScreen(page, 'Pin', {
-    body: renderToString(
-      <>
-        <PinBoxes id="Newpin" prefix="MPin" count={4} label="New MPIN" />
-        <PinBoxes id="Repin" prefix="rePin" count={4} label="Verify new MPIN" />
-      </>,
-    ),
-  });
-  await launch(page, 'Pin');
-  await page.locator('#MPin1').click();
-  await page.keyboard.type('1358');
-  await expect(page.locator('#rePin1')).toBeFocused();
-  // The customer means the digit just typed.
-  await page.keyboard.press('Backspace');
-  await page.keyboard.type('71358');
-  await expect(page.locator('#Newpin')).toHaveValue('1357');
-  await expect(page.locator('#Repin')).toHaveValue('1358');
-  await page.locator('#MPin4').click();
-  await page.keyboard.type('8');
-  await expect(page.locator('#MPin4')).toBeFocused();
-});

@@ -6,7 +6,9 @@ import { logIn, test } from './phone.ts';
 /** MPIN and OTP, once their panel is open. */
 async function authorise(hands: Hands): Promise<void> {
   await hands.read('Authorise');
-  await hands.type(`${demoMpin}12345678`);
+  await hands.type(demoMpin);
+  await hands.tap('#auth_otp_main_div_sec_row_div');
+  await hands.type('12345678');
   await hands.tap('Submit');
 }
 

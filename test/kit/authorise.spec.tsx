@@ -97,7 +97,8 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await isRead(key('6'));
   await key('6').press('Enter');
   await page.keyboard.type('89');
-  await expect.poll(() => digits(page)).toBe('2468 9');
+  await expect.poll(() => digits(page)).toBe('2468 ');
+  await enter(page, '', '9');
   await submit(page).click();
   await expect(page.getByRole('alert')).toHaveText('Please enter valid 8 digit OTP');
   await key('Delete').tap();

@@ -65,15 +65,8 @@ export function writeDigits(name: RowName, digits: string): void {
 /** Whether the OTP is complete, typed or read from the SMS. */
 export const hasOtp = (): boolean => digitsOf('otp').length === rows.otp.length;
 
-function typeDigit(digit: string): void {
-  const typed = digitsOf(chosen);
-  if (typed.length < rows[chosen].length) writeDigits(chosen, typed + digit);
-  else if (chosen === 'mpin' && !hasOtp()) {
-    // After the MPIN, the customer types the OTP, unless the phone has read it.
-    chooseRow('otp');
-    typeDigit(digit);
-  }
-}
+/** A full row ignores further digits. */
+const typeDigit = (digit: string): void => writeDigits(chosen, digitsOf(chosen) + digit);
 
 const deleteDigit = (): void => writeDigits(chosen, digitsOf(chosen).slice(0, -1));
 

@@ -24,7 +24,6 @@ function write(row: HTMLElement, digits: string): void {
     box.tabIndex = index === next ? 0 : -1;
   });
   wholeField(row).value = digits;
-  ledFrom.delete(row);
 }
 
 function focusBox(row: HTMLElement, index: number): void {
@@ -44,31 +43,14 @@ function enter(row: HTMLElement, box: HTMLInputElement, text: string): void {
   const isNew = digits !== whole.value;
   write(row, digits);
   focusBox(row, digits.length);
-  if (!isNew || digits.length < boxes.length) return;
-  whole.dispatchEvent(new Event('change', { bubbles: true }));
-  if (row.contains(document.activeElement)) goOn(row);
-}
-
-/** An empty row to which the focus has moved, and the full one in which the customer has just typed. */
-const ledFrom = new WeakMap<HTMLElement, HTMLElement>();
-
-/** After a full row, the customer goes on typing in the next one, unless that already has digits. */
-function goOn(row: HTMLElement): void {
-  const front = row.closest('dialog, .view, .rolepage')!;
-  const rows = [...front.querySelectorAll<HTMLElement>('.pin-boxes')].filter((one) => one.offsetParent);
-  const next = rows[rows.indexOf(row) + 1];
-  if (!next || wholeField(next).value) return;
-  ledFrom.set(next, row);
-  focusBox(next, 0);
+  if (isNew && digits.length === boxes.length) whole.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
 /** One press of the delete key removes the last digit, wherever the cursor is by then. */
 function deleteLast(row: HTMLElement): void {
-  const typed = wholeField(row).value ? row : ledFrom.get(row);
-  if (!typed) return;
-  const digits = wholeField(typed).value.slice(0, -1);
-  write(typed, digits);
-  focusBox(typed, digits.length - 1);
+  const digits = wholeField(row).value.slice(0, -1);
+  write(row, digits);
+  focusBox(row, digits.length - 1);
 }
 
 /** The box in which an unnamed key is pressed that hasn't changed it so far. */
