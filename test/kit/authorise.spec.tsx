@@ -381,11 +381,10 @@ test('before login payers unlock their accounts, which only the screens of the p
     await enter(page, '2468', '12345678');
     await submit(page).click();
     if (accounts === 0) await read(page, refusal.threeFactorAuthRes.transferresponse.error);
-    // The refused try has used up its OTP, and another one arrives.
-    await expect.poll(() => digits(page)).toBe(accounts === 0 ? ' 12345678' : ' ');
+    await expect.poll(() => digits(page)).toBe(' ');
     await expect.poll(() => page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
   }
-  expect(otps).toHaveLength(2);
+  expect(otps).toHaveLength(1);
   const kept = () => page.evaluate(() => [Qzr.prelogin.mPin, Qzr.prelogin.custAccount?.length]);
   await launch(page, 'Payment');
   await expect.poll(() => kept()).toEqual(['2468', 3]);

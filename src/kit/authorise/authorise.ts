@@ -11,7 +11,6 @@ import { digitsOf, emptyEntry, hideEntry, waitForEntry } from './entry.ts';
 import { isAccepted, type Outcome } from './outcome.ts';
 import {
   askForOtp,
-  askToSend,
   forgetOtp,
   loggedInCustomer,
   type OrderOtp,
@@ -127,8 +126,6 @@ async function sendFromPanel<Reply>(
     }
     emptyEntry();
     await tellRefusal(outcome);
-    // The bank has accepted this OTP, and accepts none twice.
-    if (!(await askToSend(otp))) return undefined;
   }
   return undefined;
 }

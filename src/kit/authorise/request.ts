@@ -74,7 +74,7 @@ export async function askAgain(): Promise<void> {
 }
 
 /** Has the bank send an OTP for the transaction. Returns false after telling the customer why there is none. */
-export async function askToSend(otp: OrderOtp, callId = ''): Promise<boolean> {
+async function askToSend(otp: OrderOtp, callId = ''): Promise<boolean> {
   writeDigits('otp', '');
   listenForOtp();
   const reply = await otp.customer.sendOtp(otp.request, callId).catch(async () => {
