@@ -90,10 +90,7 @@ export function payFavourite(): void {
 
 async function start(favourite: ShownFavourite): Promise<void> {
   const { pay } = favouriteKinds[favourite.moduletype] ?? {};
-  if (!pay) {
-    await tell('PLQ-INFORMATION', "This favourite can't be paid here.");
-    return;
-  }
+  if (!pay) return;
   if (isByBank(favourite) && !(await areBanksKnown())) {
     await tell('PLQ-ERROR-001', 'Service not available.');
     return;

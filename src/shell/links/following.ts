@@ -49,7 +49,6 @@ export async function follow({ action, address }: Destination, { fromStart = fal
 export async function followAction(name: string): Promise<void> {
   globalThis.redirectFunctionStr = isOffered(name) ? name : '';
   if (redirectFunctionStr) await goOn(false);
-  else await tell('PLQ-INFORMATION', "This version of the app doesn't have this service yet.");
 }
 
 async function goOn(fromStart: boolean): Promise<void> {
