@@ -63,12 +63,6 @@ async function goOn(fromStart: boolean): Promise<void> {
   const isNew = !isLoggedIn() && Qzr.addUser.UserList?.length === 0;
   // Nobody can log in yet, and a registration mustn't be lost. What was asked for comes afterwards.
   if (isNew && fernlight.data.scrid !== 'SignUp' && (waitsForLogin || fromStart)) return;
-  if (isNew && waitsForLogin) {
-    await tell('PLQ-INFORMATION', 'Please register first. What you have opened comes after your login.', {
-      anywhere: true,
-    });
-    return;
-  }
   if (waitsForLogin === isLoggedIn()) {
     if (fromStart) beginAtStart();
     else followPendingAction(0);
