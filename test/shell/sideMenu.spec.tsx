@@ -43,13 +43,12 @@ test('the side menu closes with the back key, the escape key and a swipe', async
   };
   await expect(button).toHaveAttribute('aria-expanded', 'false');
   for (const close of [
-    // The key does nothing else then.
     () =>
       expect
         .poll(() =>
           page.evaluate(() => [fernlight.app.isAllowBackPressed(), document.querySelector('.open-sidebar')]),
         )
-        .toEqual([false, null]),
+        .toEqual([true, null]),
     () => page.keyboard.press('Escape'),
     () => drag(300),
   ]) {

@@ -83,11 +83,8 @@ export function toggleSideMenu(): void {
   else control?.focus();
 }
 
-/** Returns whether it was open. */
-export function closeSideMenu(): boolean {
-  const isOpen = document.getElementById(fernlight.data.scrdiv)?.classList.contains('open-sidebar') === true;
-  if (isOpen) toggleSideMenu();
-  return isOpen;
+export function closeSideMenu(): void {
+  if (document.getElementById(fernlight.data.scrdiv)?.classList.contains('open-sidebar')) toggleSideMenu();
 }
 
 publish(fernlight.app, { initSwipeMenu, menuClick, toggleSideMenu, closeSideMenu });

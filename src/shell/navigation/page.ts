@@ -42,13 +42,11 @@ export function isPageCovered(): boolean {
   return document.querySelector('dialog[open], #popup_container') !== null;
 }
 
-/**
- * Whether the back key may act; with `always`, also while the page is busy. If the side menu is open, the key closes
- * that and leads nowhere.
- */
+/** Whether the back key may act; with `always`, also while the page is busy. Closes the side menu on the way. */
 function isAllowBackPressed(always = false): boolean {
   if (isPageCovered() || (!always && (isBusy() || fernlight.animation.isanimating))) return false;
-  return findFunction('closeSideMenu')?.() !== true;
+  findFunction('closeSideMenu')?.();
+  return true;
 }
 
 /** Returns to the app's start page: for a logged-in customer, for the phone's customers, or for a phone without any. */
