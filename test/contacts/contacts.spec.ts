@@ -96,6 +96,7 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   // The login succeeds even if the payment fails.
   desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', 'unreachable');
   await typePin(page, '135790');
+  await expect(page.getByRole('dialog', { name: 'You are logged in' })).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await atHome(page);
   // From here on that contact is forgotten.

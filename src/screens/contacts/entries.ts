@@ -1,3 +1,5 @@
+import { openNewSheet } from '../../kit/sheet/newSheet.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
@@ -28,10 +30,23 @@ function keepOwnContact(): boolean {
   return isOwn && contact !== undefined;
 }
 
+/** Shows for a moment that the login has worked. */
+async function showLogin(): Promise<void> {
+  const text = document.createElement('p');
+  text.textContent = 'Your contact can be paid now.';
+  const sheet = openNewSheet('loggedIn', 'You are logged in', text);
+  setTimeout(() => sheet.close(), 3000);
+  await new Promise((resolve) => sheet.addEventListener('close', resolve));
+}
+
 offerStart({
   // A payment that another app has asked for comes first.
   isWaiting: () => !waitingPayment() && keepOwnContact(),
-  goOn: launchPayToContactMenu,
+  async goOn() {
+    const hasLeft = watchScreen();
+    await showLogin();
+    if (!hasLeft()) await launchPayToContactMenu();
+  },
 });
 
 publish(fernlight.app, { payContacts });
