@@ -14,7 +14,6 @@ const events = [
   'keydown',
   'focusin',
   'focusout',
-  'paste',
   'submit',
 ] as const;
 

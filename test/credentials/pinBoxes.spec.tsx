@@ -69,7 +69,7 @@ test('a tap selects the last digit or the next free box', async ({ openApp }) =>
   expect(await row(page)).toBe('12-- 12 @3');
 });
 
-test('phones type, delete, paste and fill in', async ({ openApp }) => {
+test('phones type, delete and fill in', async ({ openApp }) => {
   const page = await openApp();
   await openWithBoxes(page);
   // From the empty box after a digit, then from the digit's own box.
@@ -79,14 +79,7 @@ test('phones type, delete, paste and fill in', async ({ openApp }) => {
   await page.keyboard.insertText('३४५६');
   expect(await row(page)).toBe('3456 3456 @4');
 
-  await page.evaluate(() => {
-    const clipboardData = new DataTransfer();
-    clipboardData.setData('text', 'MPIN: 78 90');
-    const paste = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true });
-    document.activeElement!.dispatchEvent(paste);
-  });
-  expect(await row(page)).toBe('7890 7890 @4');
-  await expect.poll(() => page.evaluate(() => fernlight.app.pins)).toEqual(['3456', '7890']);
+  await expect.poll(() => page.evaluate(() => fernlight.app.pins)).toEqual(['3456']);
 });
 
 test('the Tab key comes to the row once, and leaves it', async ({ openApp }) => {

@@ -1,13 +1,6 @@
 import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
 import { type Operation, useActions } from '../page/actions.tsx';
-import {
-  pinBoxFocused,
-  pinKeyPressed,
-  pinKeyReleased,
-  pinPasted,
-  pinRowTapped,
-  pinTyped,
-} from './pinBoxes.ts';
+import { pinBoxFocused, pinKeyPressed, pinKeyReleased, pinRowTapped, pinTyped } from './pinBoxes.ts';
 
 interface Props extends FrameProps {
   /** The boxes' ids are this and a number, from 1. The field's own id has all digits. */
@@ -26,7 +19,6 @@ export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props
     on: {
       click: pinRowTapped,
       input: pinTyped,
-      paste: pinPasted,
       keydown: pinKeyPressed,
       keyup: pinKeyReleased,
       focusin: pinBoxFocused,

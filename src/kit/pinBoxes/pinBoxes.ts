@@ -3,8 +3,8 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 
 /*
- * The digits of a row have no gaps, because the focus never rests after an empty box. So whatever is typed, pasted or
- * filled in follows the digits before it.
+ * The digits of a row have no gaps, because the focus never rests after an empty box. So whatever is typed or filled in
+ * follows the digits before it.
  */
 
 const digitsOf = (text: string | null | undefined) => plainDigits(text ?? '').replace(/\D/g, '');
@@ -73,12 +73,6 @@ export function pinTyped(row: HTMLElement, event: InputEvent): void {
   }
 }
 
-export function pinPasted(row: HTMLElement, event: ClipboardEvent): void {
-  event.preventDefault();
-  const digits = digitsOf(event.clipboardData?.getData('text'));
-  if (digits) enter(row, event.target as HTMLInputElement, digits);
-}
-
 export function pinKeyPressed(row: HTMLElement, event: KeyboardEvent): void {
   const box = event.target as HTMLInputElement;
   const next = boxesOf(row).indexOf(box) + 1;
@@ -134,11 +128,4 @@ export function markPin(field: ElementId): void {
   for (const box of row ? boxesOf(row) : []) markField(box, true);
 }
 
-publish(fernlight.app, {
-  pinTyped,
-  pinPasted,
-  pinKeyPressed,
-  pinKeyReleased,
-  pinBoxFocused,
-  pinRowTapped,
-});
+publish(fernlight.app, { pinTyped, pinKeyPressed, pinKeyReleased, pinBoxFocused, pinRowTapped });
