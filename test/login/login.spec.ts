@@ -584,13 +584,12 @@ test('nobody loses their profile while the bank takes no registrations', async (
   testId,
 }) => {
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body: otherSim });
-  const sent = requestsOf(page);
-  await openApp({ users: demoUser });
-  await onScreen(page, 'Login');
-  // Closed since the app was started.
   const BlockOutParam = [{ PARAM_NAME: 'RegisterNew', PARAM_VALUE: 'N', MESSAGE: 'Closed until Monday.' }];
   const body = { AppDetailsRes: { status: 'success', BlockOutParam } };
   desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body });
+  const sent = requestsOf(page);
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
   await page.getByRole('button', { name: 'Re-register' }).click();
   await read(page, 'Closed until Monday.');

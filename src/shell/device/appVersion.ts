@@ -5,11 +5,11 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
-import { isServiceOpen, keepSwitches } from '../availability/switches.ts';
+import { keepSwitches } from '../availability/switches.ts';
 import { pageReactions } from '../navigation/reactions.ts';
 import { returnTo } from '../navigation/screens.ts';
 import { tell } from '../question.ts';
-import { type CallOptions, callBank } from '../requests/callBank.ts';
+import { callBank } from '../requests/callBank.ts';
 import { outcomeRead } from '../requests/orders.ts';
 import { belongsTo } from '../session/owners.ts';
 import { isIOS } from './device.ts';
@@ -68,7 +68,7 @@ export async function checkAppVersion(): Promise<void> {
 
 async function askUntilAnswered(): Promise<void> {
   for (let attempt = 1; attempt <= attempts; attempt += 1) {
-    const details = await askAboutVersion({ background: true, anywhere: true });
+    const details = await askAboutVersion();
     // The bank may have been asked again by then.
     if (isAppVersionCheckDone) return;
     if (details) {
@@ -80,21 +80,13 @@ async function askUntilAnswered(): Promise<void> {
   }
 }
 
-async function askAboutVersion(options?: CallOptions): Promise<AppDetails | undefined> {
+async function askAboutVersion(): Promise<AppDetails | undefined> {
   const { plugin } = fernlight;
   const request = {
     AppDetails: { version: plugin.getAppversion(), os: plugin.deviceType(), appId: plugin.appId() },
   };
-  const reply = await callBank(checkVersion, request, options);
+  const reply = await callBank(checkVersion, request, { background: true, anywhere: true });
   return reply?.AppDetailsRes;
-}
-
-/** Whether phones can be registered right now. The app may have started days ago, so the bank is asked again. */
-export async function isRegistrationOpen(): Promise<boolean> {
-  const details = await askAboutVersion();
-  if (!details) return false;
-  keepSwitches(details.BlockOutParam ?? []);
-  return isServiceOpen('RegisterNew');
 }
 
 function takeReply(details: AppDetails): void {

@@ -1,7 +1,7 @@
 import type { UserId } from '../../../bank/ids.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { isRegistrationOpen } from '../../../shell/device/appVersion.ts';
+import { isServiceOpen } from '../../../shell/availability/switches.ts';
 import { ask } from '../../../shell/question.ts';
 import { maskedCustomerId } from './maskedId.ts';
 import { removal } from './newSession.ts';
@@ -23,7 +23,7 @@ export async function registerAgain(customerId: UserId, question?: string): Prom
     question ||
     `Are you sure you want to de-register your profile ${maskedCustomerId(customerId)} and proceed with re-registration?`;
   const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
-  const agrees = (await isRegistrationOpen()) && (await ask(text, labels));
+  const agrees = isServiceOpen('RegisterNew') && (await ask(text, labels));
   // Only now: a link may have closed the question before the customer answered.
   store('MAVRO_REREGISTER_NOW', '');
   if (!agrees) return;
