@@ -113,6 +113,17 @@ test('a late answer is shown for the selected card; a lost one can be requested 
   await expect(entries(page).first()).toHaveText('UPI to Sagar Stores');
   await turnCard(page, 'ArrowRight');
   await expect(entries(page).first()).toHaveText('Refund');
+
+  // A payment is answered while a request from before it is still under way.
+  const release = await holdAnswer(page, 'MiniStatement');
+  await page.evaluate(() => {
+    const path = './src/shell/requests/records.ts';
+    const { noteChanges } = loader.modules[path] as typeof import('../../src/shell/requests/records.ts');
+    fernlight.app.callGetMiniStatement();
+    noteChanges(['accounts']);
+  });
+  release();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 });
 
 test('a fixed deposit offers its receipt if the bank has one', async ({ desk, openApp }, { testId }) => {

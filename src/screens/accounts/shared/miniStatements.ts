@@ -52,6 +52,7 @@ belongsTo('customer', {
 whenChanged('accounts', () => {
   forgetStatements();
   progress = 'failed';
+  newest += 1;
 });
 
 export function forgetStatements(): void {
@@ -68,13 +69,12 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
   const hasLeft = watchScreen();
   progress = 'asked';
   const statements = await ask(group);
-  // An answer that a later request has overtaken may lack the latest payment.
-  if (request !== newest) return;
-  if (statements) {
-    const isOld = ({ AcctDet }: MiniStatement) => !statements.some((one) => one.AcctDet === AcctDet);
-    known = [...known.filter(isOld), ...statements];
+  // An answer that a later request or a payment has overtaken may lack the latest payment.
+  if (request === newest) {
+    const isOld = ({ AcctDet }: MiniStatement) => !statements?.some((one) => one.AcctDet === AcctDet);
+    known = [...known.filter(isOld), ...(statements ?? [])];
+    progress = statements ? 'known' : 'failed';
   }
-  progress = statements ? 'known' : 'failed';
   if (!hasLeft()) arrived();
 }
 
