@@ -262,17 +262,19 @@ test('a notification that has only come leads nowhere, and asks nothing while th
 }) => {
   await openApp({ users: demoUser });
   await prepare(page);
-  const notify = (isInForeground: boolean) =>
+  const notify = (isInForeground: boolean, redirectFunction = rates) =>
     onPhone(
       page,
       (phone, [isUsed, params]) => phone.callApp('fernlight.plugin.notify', 'News', isUsed, params),
-      [isInForeground, JSON.stringify({ pushId: 5, redirectFunction: rates })] as const,
+      [isInForeground, JSON.stringify({ pushId: 5, redirectFunction })] as const,
     );
   await notify(false);
   await page.evaluate(() => {
     const sheet = Object.assign(document.createElement('dialog'), { className: 'sheet', open: true });
     document.body.append(sheet);
   });
+  await notify(true, deposits);
+  // One question is enough for both.
   await notify(true);
   await page.evaluate(() => new Promise((done) => setTimeout(done, 700)));
   await expect(message(page)).toHaveCount(0);
@@ -281,6 +283,7 @@ test('a notification that has only come leads nowhere, and asks nothing while th
   await expect(message(page)).toHaveText('You have a new notification. Do you want to open it?');
   await page.locator('#popup_ok').click();
   await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
+  await expect(message(page)).toHaveCount(0);
 });
 
 test('a notification that starts the app waits for the login screen', async ({ desk, openApp, page }, {

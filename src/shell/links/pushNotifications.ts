@@ -5,6 +5,7 @@ import { pageReactions } from '../navigation/reactions.ts';
 import { ask } from '../question.ts';
 import { callBank } from '../requests/callBank.ts';
 import { orderLeft } from '../requests/orders.ts';
+import { belongsTo } from '../session/owners.ts';
 import { type Destination, follow } from './following.ts';
 import { markContentAsRead } from './keptNotifications.ts';
 
@@ -43,8 +44,14 @@ function startNotificationCB(notification?: { params?: string }): void {
   void follow(destinationOf(notification?.params));
 }
 
-/** The notification that came last. The answer to the question is about that one. */
+/** The notification that came last. The answer to the question is about that one, however many have come. */
 let newest: unknown;
+let isAsked = false;
+belongsTo('session', {
+  forget() {
+    isAsked = false;
+  },
+});
 
 /**
  * Called by the container when a notification has come. Customers who use the app are asked whether to open it, but not
@@ -54,10 +61,12 @@ async function notify(_message: unknown, isInForeground: unknown, parameter: unk
   pageReactions().notificationCame?.();
   if (isInForeground !== true) return;
   newest = parameter;
+  if (isAsked) return;
+  isAsked = true;
   await orderLeft();
   const agreed = await ask('', undefined, 'VYL-CNT-225', { anywhere: true });
-  if (!agreed || newest !== parameter) return;
-  startNotificationCB({ params: typeof parameter === 'string' ? parameter : JSON.stringify(parameter) });
+  isAsked = false;
+  if (agreed) startNotificationCB({ params: typeof newest === 'string' ? newest : JSON.stringify(newest) });
 }
 
 export function destinationOf(params?: string): Destination {
