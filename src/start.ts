@@ -4,7 +4,6 @@ import { listenToForms } from './kit/field/leaveForm.ts';
 import { listenToPictures } from './kit/picture/picture.ts';
 import { listenToControls } from './runtime/controls.ts';
 import { listenToRows } from './runtime/data/navigation.ts';
-import { reportFault } from './runtime/fault.ts';
 import { guarded } from './runtime/hooks.ts';
 import { endBusy } from './runtime/loader/busy.ts';
 import { watchFocus } from './runtime/loader/focus.ts';
@@ -28,11 +27,8 @@ window.addEventListener('resize', () => {
   keepFieldInSight();
 });
 
-window.addEventListener('error', ({ error }) => error && reportFault('A script', error));
-
 // A reply that a screen could not digest must not leave the customer with a busy indicator.
-window.addEventListener('unhandledrejection', ({ reason }) => {
-  reportFault('A step', reason);
+window.addEventListener('unhandledrejection', () => {
   endBusy();
   fernlight.util.displayMessage('QZR-LOGIN-TECH');
 });

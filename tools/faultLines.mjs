@@ -1,4 +1,4 @@
-// Finds the lines of the code behind a fault that a released app has reported. Plain JavaScript, because it needs no package.
+// Finds the lines of the code behind a fault that a phone's console names. Plain JavaScript, because it needs no package.
 import { readdirSync, readFileSync } from 'node:fs';
 import { SourceMap } from 'node:module';
 import { basename, join } from 'node:path';

@@ -14,7 +14,7 @@ export function runHook(owner: object, name: string, ...args: unknown[]): boolea
   return guarded(`hook ${name}`, () => hook.apply(owner, args)) !== false;
 }
 
-/** Runs foreign code: what it throws is reported, and goes no further. */
+/** Runs foreign code: what it throws goes to the console and no further. */
 export function guarded<Result>(what: string, run: () => Result): Result | undefined {
   try {
     return run();

@@ -1,6 +1,5 @@
 import { expect, test } from '@playwright/test';
 import '../../src/bridge/facts.ts';
-import { guarded } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/server/audit.ts';
 import '../../src/runtime/server/log.ts';
@@ -70,16 +69,4 @@ test('the log keeps what its level asks for and sends the newest messages', () =
   store('FERNLIGHTSENDLOG', 'N');
   util.debug('FATAL', 'six');
   expect(sent).toHaveLength(2);
-});
-
-test('a fault of the app reaches the bank once, without what it quotes', () => {
-  user.getLogLines = '1';
-  store('FERNLIGHTSENDLOG', 'Y');
-  util.initLog('D');
-  for (let time = 0; time < 2; time += 1) guarded('hook preShow', () => JSON.parse('Asha 10234567'));
-  expect(sent).toHaveLength(1);
-  const { error } = sent[0].body.fernlightErrorLoggingRequest;
-  expect(error).toMatch(/hook preShow failed.*SyntaxError/);
-  expect(error).not.toMatch(/Asha|1023/);
-  store('FERNLIGHTSENDLOG', 'N');
 });

@@ -94,7 +94,7 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
   nameDormant(join(outdir, 'scripts/dormant'));
 }
 
-/** Dormant services run as inline scripts. Without a name in the script, a fault's report couldn't say where it happened. */
+/** Dormant services run as inline scripts. Without a name in the script, the console couldn't say where one fails. */
 function nameDormant(folder: string): void {
   for (const name of readdirSync(folder)) {
     if (name.endsWith('.js')) appendFileSync(join(folder, name), `//# sourceURL=${name}\n`);

@@ -6,12 +6,9 @@ import { sendOwn } from './send.ts';
 const severities = ['FATAL', 'ERROR', 'WARN', 'INFO', 'DEBUG'];
 const logged = new Set<string>();
 
-/** A severity may be given by its first letter. */
-const isMeant = (given: string, name: string): boolean => given === name || given === name[0];
-
 function initLog(level: string): void {
   if (level === 'OFF') logged.clear();
-  const last = level === 'ALL' ? severities.length - 1 : severities.findIndex((name) => isMeant(level, name));
+  const last = level === 'ALL' ? severities.length - 1 : severities.indexOf(level);
   for (const severity of severities.slice(0, last + 1)) logged.add(severity);
 }
 
@@ -22,7 +19,7 @@ function initLog(level: string): void {
 function debug(type: string, message: string): void {
   const mode = retrieve('FERNLIGHTSENDLOG');
   if (mode === 'N') return;
-  const severity = severities.find((name) => isMeant(type, name));
+  const severity = severities.find((name) => type === name || type === name[0]);
   const isWanted = severity ? logged.has(severity) : (type === 'A' || type === 'ALL') && logged.size > 0;
   if (!isWanted || (severity === 'FATAL' && mode !== 'C' && mode !== 'Y')) return;
   const { data, util } = fernlight;
