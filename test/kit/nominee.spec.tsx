@@ -95,10 +95,6 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await tick(page.getByLabel('Yes'));
   await tick(page.getByLabel('New'));
   await read(page, /^Nomination can be made/);
-  // Nobody turns the calendar back by hundreds of months.
-  await page.locator('#nomineeBirth').click();
-  await expect(page.getByRole('dialog').getByLabel('Year')).toHaveValue(`${new Date().getFullYear() - 30}`);
-  await page.keyboard.press('Escape');
   await enterDay(page, 'nomineeBirth', '09-Mar-2020');
   await tap(page, 'Next');
   await expect(errors(page)).toHaveText([

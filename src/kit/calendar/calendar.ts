@@ -7,8 +7,6 @@ interface CalendarSettings {
   /** First and last day to choose from, instead of the limits in the field's definition. */
   minDate?: Date | string;
   maxDate?: Date | string;
-  /** What an empty field opens on; today unless given. */
-  opensOn?: Date;
   /** Whether a day between them, such as "2026-01-31", can be chosen. */
   isAllowed?: (day: string) => boolean;
 }
@@ -56,8 +54,8 @@ export function showCalendar(target: string | HTMLElement): void {
     showTimePicker({ field: tapped, kind: dtyp, value: toPicker(dtyp, first.value), choose });
     return;
   }
-  const { minDate = mindate, maxDate = maxdate, opensOn, isAllowed } = settings.get(first) ?? {};
-  const limits = { min: toDay(minDate), max: toDay(maxDate), opensOn: toDay(opensOn), isAllowed };
+  const { minDate = mindate, maxDate = maxdate, isAllowed } = settings.get(first) ?? {};
+  const limits = { min: toDay(minDate), max: toDay(maxDate), isAllowed };
   void showDayPicker({
     field: tapped,
     ...limits,

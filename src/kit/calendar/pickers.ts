@@ -21,8 +21,6 @@ interface DayPicker extends Picker {
   isRange: boolean;
   min: string;
   max: string;
-  /** What it opens on without a value. */
-  opensOn: string;
   isAllowed?: (day: string) => boolean;
 }
 
@@ -40,7 +38,7 @@ const month = `
   <calendar-month></calendar-month>`;
 
 export async function showDayPicker(picker: DayPicker): Promise<void> {
-  const { field, value, min, max, opensOn, isRange, isAllowed = () => true, choose } = picker;
+  const { field, value, min, max, isRange, isAllowed = () => true, choose } = picker;
   const hasLeft = watchScreen();
   // The calendar is large; screens without a date don't wait for it.
   await loadOnce('../scripts/widgets/calendar.js');
@@ -52,7 +50,6 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
   days.min = min;
   days.max = max;
   days.today = toDay(bankNow());
-  if (!value && opensOn) days.focusedDate = opensOn;
   days.locale = days.lang = fernlight.user.language;
   days.firstDayOfWeek = 7;
   days.isDateDisallowed = (day) => !isAllowed(day.toISOString().slice(0, 10));

@@ -27,12 +27,9 @@ export function writeBirth(birth: string, pattern = 'yyyyMMdd'): string {
   return day ? writeDate(day, pattern) : '';
 }
 
-/**
- * How a calendar asks for a birth date: from the first to the last day on which somebody alive, and at least this
- * old, can have been born. It opens where most births are.
- */
-export function birthLimits(years = 0): { minDate: Date; maxDate: Date; opensOn: Date } {
+/** The first and the last day on which somebody alive, and at least this old, can have been born. */
+export function birthLimits(years = 0): { minDate: Date; maxDate: Date } {
   const today = bankNow();
   const ago = (span: number) => new Date(today.getFullYear() - span, today.getMonth(), today.getDate());
-  return { minDate: ago(116), maxDate: ago(years), opensOn: ago(30) };
+  return { minDate: ago(116), maxDate: ago(years) };
 }
