@@ -413,7 +413,8 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   await read(page, 'Not now.');
   await expect(page.getByText('To see your accounts, Asha')).toBeVisible();
   await authorise(page);
-  await expect(accounts).toBeVisible();
+  await accounts.getByRole('button', { name: 'Show balance' }).click();
+  await expect(accounts).toContainText('Avl Bal : ₹ 1,000.00');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();

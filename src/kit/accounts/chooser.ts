@@ -1,6 +1,7 @@
 import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { getAccBalFail, showBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
 import { type AccountFace, chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import {
@@ -132,8 +133,9 @@ export async function askBalance(id: ElementId): Promise<void> {
     void showSwitchBalance(AccountNo, CurrencyCode, () => chosenAccount(id)?.AccountNo === AccountNo);
     return;
   }
-  // The old balance would tell a customer that their last payment hasn't left.
-  const isCurrent = await customerAccounts.latest({ silent: true, anywhere: false });
+  // The old balance would tell a customer that their last payment hasn't left. Accounts that were unlocked
+  // before a login have just come.
+  const isCurrent = isBeforeLogin() || (await customerAccounts.latest({ silent: true, anywhere: false }));
   const { BalanceAvail } = account;
   const balance = money(isOwed ? owedSum(BalanceAvail) : BalanceAvail, CurrencyCode);
   const name = isOwed || notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
