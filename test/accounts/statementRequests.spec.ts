@@ -65,6 +65,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await expect(page.getByText('Please select account statement type.')).toBeVisible();
 
   await turnTo(page, 'accountData', '50100087654321');
+  await expect(page.locator('#accountData .swiper-slide-active')).toContainText('Savings Account');
   await page.evaluate(() => Object.assign(Qzr.statementLimits, { days: '45' }));
   await page.getByLabel('Type').selectOption('Courier Statement');
   await tick(page.getByRole('radio', { name: '2 Month' }));

@@ -222,11 +222,12 @@ export const accountNames: Partial<Record<AccountKind, string>> = {
 
 /** Any of the customer's accounts, with the balance from the account list. */
 export function accountCards(filter: AccountFilter): AccountFace[] {
-  return findAccounts(filter).map(({ Flg, Accountno, BalAvailable, CurrencyCode }) => ({
+  return findAccounts(filter).map(({ Flg, Accountno, BalAvailable, CurrencyCode, Productname }) => ({
     Label: accountNames[Flg] ?? '',
     AccountNo: Accountno,
     BalanceAvail: BalAvailable,
     CurrencyCode,
+    Productname,
   }));
 }
 

@@ -1,4 +1,4 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { AccountChooser, product } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
@@ -23,7 +23,7 @@ const disclaimer = [
 export default (
   <Screen title="Send Account Statement">
     <View name="form" front footer={<Button run={proceed}>Proceed</Button>}>
-      <AccountChooser id="accountData" title="From Account" balance="none" />
+      <AccountChooser id="accountData" title="From Account" balance="none" details={product} />
       <Choice
         id="Duration_radio"
         label="Duration"
