@@ -16,6 +16,7 @@ async function openPayment(page: Page): Promise<void> {
         <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
         <AccountChooser id="ToAccRow" title="Pay to" node="paintToAccounts" />
         <AccountChooser id="allowed" title="Allowed" node="allowedAccounts" />
+        <AccountChooser id="known" title="Known" node="knownAccounts" balance="shown" />
         <Select id="charges" label="Charges from" placeholder="Please Select" />
       </main>
     ),
@@ -114,6 +115,9 @@ test('if the bank does not say which accounts may pay, the customer can try agai
   const allowed = page.getByRole('region', { name: 'Allowed' });
   await expect(allowed.getByText('50100012345678')).toBeInViewport();
   await expect(page.locator('#allowedFailed')).toBeHidden();
+  await page.evaluate(() => fernlight.app.offerDebitAccounts('known', { chosen: '50200011223344' }));
+  const known = page.getByRole('region', { name: 'Known' }).locator('li:not([inert])');
+  await expect(known).toHaveText(/50200011223344\s*₹180\.00/);
   // Money may have moved, and still nobody can pay with a cheque that isn't cleared.
   credit(desk.bank.phone(testId).ledger, '50200011223344', 10_00, 'Gift');
   await page.evaluate(() =>
@@ -125,6 +129,7 @@ test('if the bank does not say which accounts may pay, the customer can try agai
   await expect(allowed.getByText('Balance not available right now')).toBeVisible();
   await allowed.getByRole('button', { name: 'Show balance' }).click();
   await expect(allowed.getByText('Avl Bal : ₹ 190.00')).toBeVisible();
+  await expect(known).toContainText('₹190.00');
 });
 
 test('a drop-down has no account until the customer has chosen one', async ({ openApp }) => {

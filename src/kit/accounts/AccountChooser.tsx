@@ -1,5 +1,6 @@
 import type { AccountFace } from '../../shell/accounts/chosenAccount.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { Amount } from '../amount/Amount.tsx';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
@@ -30,9 +31,10 @@ interface Props {
   node?: string;
   /**
    * The balance that customers see when they ask for it: the one that came with the account, or one fetched at that
-   * moment. The name is that of the kind of form, which decides the ids. "none" if the choice isn't about money.
+   * moment. The name is that of the kind of form, which decides the ids. "shown" if they see it at once, "none" if the
+   * choice isn't about money.
    */
-  balance?: 'known' | 'Within' | 'Other' | 'Common' | 'none';
+  balance?: 'known' | 'Within' | 'Other' | 'Common' | 'shown' | 'none';
   /** Further lines of a card. */
   details?: Detail[];
 }
@@ -46,6 +48,7 @@ export function AccountChooser({
   balance = 'known',
   details = [],
 }: Props) {
+  const isOnDemand = balance !== 'shown' && balance !== 'none';
   return (
     <RecordChooser
       id={id}
@@ -57,7 +60,7 @@ export function AccountChooser({
       failure="We couldn't load your accounts"
       node={node}
       iface="Accountcustom"
-      below={balance !== 'none' && <BalanceOnDemand chooser={id} form={balance === 'known' ? id : balance} />}
+      below={isOnDemand && <BalanceOnDemand chooser={id} form={balance === 'known' ? id : balance} />}
     >
       <Card look="brand">
         <div class="account-card">
@@ -67,6 +70,9 @@ export function AccountChooser({
             </small>
             <Text field={account.AccountNo} />
           </p>
+          {balance === 'shown' && (
+            <Amount field={account.BalanceAvail} currency={account.CurrencyCode} size="lead" />
+          )}
         </div>
         {details.map(({ label, field }) => (
           <p key={field} class="account-detail">
@@ -79,7 +85,7 @@ export function AccountChooser({
 }
 
 /**
- * Balances are only shown on request, as customers often pay among other people. `offerAccounts` puts this on the
+ * Most balances are only shown on request, as customers often pay among other people. `offerAccounts` puts this on the
  * selected card.
  */
 function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }) {

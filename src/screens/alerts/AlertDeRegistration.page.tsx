@@ -28,7 +28,7 @@ function Alert({ title, kind, children }: Props) {
 
 export default (
   <Screen title="Change alerts" footer={<Button run={AlertRegister}>Submit</Button>}>
-    <AccountChooser id="FromAccRow" title="Account" balance="none" />
+    <AccountChooser id="FromAccRow" title="Account" balance="shown" />
     <LoadFailure id="alertsFailed" hidden title="We couldn't load your alerts" run={AlertEnquiry} />
     <div id="alerts" class="dispnone">
       <Alert title="Balance" kind="Bal">

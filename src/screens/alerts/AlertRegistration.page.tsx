@@ -7,7 +7,7 @@ import { AlertEnquiry, confAlert } from './AlertRegistration.ts';
 
 export default (
   <Screen title="Your alerts" footer={<Button run={confAlert}>Change alerts</Button>}>
-    <AccountChooser id="FromAccRow" title="Account" balance="none" />
+    <AccountChooser id="FromAccRow" title="Account" balance="shown" />
     <Summary id="alerts" />
     <LoadFailure id="alertsFailed" hidden title="We couldn't load your alerts" run={AlertEnquiry} />
   </Screen>

@@ -34,7 +34,7 @@ export default (
     }
   >
     <Field id="amount" kind="amount" label="Amount" />
-    <AccountChooser id="FromAccRow" title="Pay from" />
+    <AccountChooser id="FromAccRow" title="Pay from" balance="shown" />
     <Choice
       id="kind"
       hidden

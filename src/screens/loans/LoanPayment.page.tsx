@@ -28,12 +28,12 @@ export default (
       <Notice>A payment reduces what you owe. To close a gold loan, use the Online Gold Loan menu.</Notice>
     </View>
     <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
-      <AccountChooser id="loanAccount" title="Loan" node="DebitAccList" details={product} />
+      <AccountChooser id="loanAccount" title="Loan" node="DebitAccList" details={product} balance="shown" />
       <Field id="amt_Pay" kind="amount" label="Amount" />
       <Button id="arrears" look="quiet" run={callFetchArrear}>
         Enter the overdue amount
       </Button>
-      <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" />
+      <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" balance="shown" />
     </View>
     <ConfirmView>
       <Terms id="declrationLP" />

@@ -44,7 +44,7 @@ export function RegistrationFields({ autopay = 'asked', switched, schedule = fal
           )}
           <div id={ids.terms} class={autopay === 'asked' ? 'dispnone' : ''}>
             <Field kind="amount" id={ids.limit} label="Amount Limit" maxlength={15} />
-            <AccountChooser id={ids.account} title="From Account" />
+            <AccountChooser id={ids.account} title="From Account" balance="shown" />
           </div>
         </Section>
       )}

@@ -7,8 +7,14 @@ import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 export function ClosureScreen({ title }: { title: string }) {
   return (
     <OrderScreen title={title}>
-      <AccountChooser id="deposit" title="Deposit to close" node="DepositAccList" details={product} />
-      <AccountChooser id="account" title="Pay the money to" node="DebitAccList" />
+      <AccountChooser
+        id="deposit"
+        title="Deposit to close"
+        node="DepositAccList"
+        details={product}
+        balance="shown"
+      />
+      <AccountChooser id="account" title="Pay the money to" node="DebitAccList" balance="shown" />
       <Select
         id="reason"
         label="Why are you closing it?"
