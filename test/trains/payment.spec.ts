@@ -45,9 +45,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
   await read(page, /about to expire/);
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
-  await expect(page.locator('#result_rows')).toContainText(
-    /SeatsNot confirmed yet: RLWL12\/WL5.*QuotaDefence/,
-  );
+  await expect(page.locator('#result_rows')).toContainText('QuotaDefence');
   const paid = { FromAcc: '50100087654321', PaymentAmt: '317.70', FromAccType: 'SB' };
   expect(sent).toMatchObject([{ threeFactorAuthReq: paid }]);
   const file = page.waitForEvent('download');

@@ -43,15 +43,16 @@ export function priceRows(total: string): Row[] {
   ];
 }
 
-/** Others may have booked since the customer selected the day. */
-function places(): ReturnType<typeof placesOf> {
-  const [day] = railway().TrainFundDetails?.avlDayList ?? [];
-  return placesOf(day?.availablityStatus || trainFareCick.lStatus);
-}
-
 /** Shows the whole booking for a last check before payment. */
 export function paintReview(account: string, total: string): void {
-  const { UserIDDetails, GSTDetails, BookingContact: contact, ReservationChoice } = railway();
+  const {
+    TrainFundDetails,
+    UserIDDetails,
+    GSTDetails,
+    BookingContact: contact,
+    ReservationChoice,
+  } = railway();
+  const [day] = TrainFundDetails?.avlDayList ?? [];
   const { FormStationCode, BoardingStationCode } = SelectTrainDetails;
   const wish = ReservationChoice?.find(({ value }) => value === contact?.ReservationChoice) ?? false;
   paintTicket({
@@ -60,7 +61,8 @@ export function paintReview(account: string, total: string): void {
       FormStationCode !== BoardingStationCode && ['Ticket from', stationText(FormStationCode)],
       ['Class', trainFareCick.lClass],
       ['Quota', StationDetails.gQuotaDesc],
-      ['Availability', places().text],
+      // Others may have booked since the customer selected the day.
+      ['Availability', placesOf(day?.availablityStatus || trainFareCick.lStatus).text],
       ['IRCTC user ID', UserIDDetails?.userID],
       ['Pay from', account],
     ],
@@ -94,7 +96,6 @@ export function resultRows({ account, paidOn, total, booking, verdict }: Booked)
   const { TrainFundDetails: fare, TrainDetailSConf: train, UserIDDetails, clientTransactionId } = railway();
   const journey = journeyOf();
   const isBooked = verdict === 'success';
-  const { verdict: seats, text: waitingList } = places();
   return [
     verdict !== 'pending' && ['PNR', isBooked ? booking?.PNRNUMBER : 'Booking Failed'],
     verdict !== 'pending' && [
@@ -102,8 +103,6 @@ export function resultRows({ account, paidOn, total, booking, verdict }: Booked)
       isBooked ? 'Booked' : 'Failed',
       { verdict: isBooked ? 'good' : 'bad' },
     ],
-    // The railway also books tickets that don't let anybody travel yet.
-    isBooked && seats === 'waiting' && ['Seats', `Not confirmed yet: ${waitingList}`],
     ...(isBooked ? travellers() : []).map(({ passengerName }): Row => ['Passenger', passengerName]),
     trainRow(),
     ['From', stationText(fare?.from)],
