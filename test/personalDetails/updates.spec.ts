@@ -229,6 +229,7 @@ test('a new e-mail address and mobile number are sent only after the right OTP',
   await expect(verified).toBeHidden();
   await tap(page, 'Proceed');
   await expect(page.getByText('Please click on verify to verify Email id.')).toBeVisible();
+  await expect(email).toHaveValue('');
   await email.fill('asha@sea.example');
   await tap(page, 'Proceed');
   await onPhone(page, (phone) => phone.pressBack());

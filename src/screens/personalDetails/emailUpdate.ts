@@ -56,8 +56,13 @@ function checkEmail(): boolean {
       'You have entered the old email address. please enter new email address.',
     ],
   );
-  if (!isValid) (document.getElementById('EmailId') as HTMLInputElement).value = '';
+  if (!isValid) emptyField();
   return isRight;
+}
+
+/** Its error stays. */
+function emptyField(): void {
+  (document.getElementById('EmailId') as HTMLInputElement).value = '';
 }
 
 export async function verifyEmail(): Promise<void> {
@@ -68,6 +73,8 @@ export async function verifyEmail(): Promise<void> {
 }
 
 export function readEmail(): NewEmail | undefined {
-  const isRight = checkEmail() && proved.check('EmailId', 'Please click on verify to verify Email id.');
-  return isRight ? { email: typedEmail() } : undefined;
+  if (!checkEmail()) return undefined;
+  if (proved.check('EmailId', 'Please click on verify to verify Email id.')) return { email: typedEmail() };
+  emptyField();
+  return undefined;
 }
