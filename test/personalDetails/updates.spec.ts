@@ -455,12 +455,19 @@ test('an expired KYC keeps the customer on the page until they renew it or log o
     await tap(page, 'Confirm');
     await authorise(page);
   };
-  const refusal = { status: 'success', statusCode: '1', errorMessage: 'Not today.', response: {} };
-  const threeFactorAuthRes = { loginResponse: { status: 'true' }, transferresponse: refusal };
-  desk.bank.orderFault(testId, 'ReKycThreefactorAuth', { body: { threeFactorAuthRes } });
+  const refuse = (refusal: object) => {
+    const transferresponse = { ...refusal, response: {} };
+    const threeFactorAuthRes = { loginResponse: { status: 'true' }, transferresponse };
+    desk.bank.orderFault(testId, 'ReKycThreefactorAuth', { body: { threeFactorAuthRes } });
+  };
+  refuse({ status: 'success', statusCode: '1', errorMessage: 'Not today.' });
   await renew();
   await expect(page.getByText('Not today.')).toBeVisible();
   await tap(page, 'Done');
+  await updates(page);
+  refuse({ status: 'failure' });
+  await renew();
+  await read(page, 'KYC Updation failed, Kindly contact branch to update Re-KYC');
   await updates(page);
   await renew();
   await expect(page.getByRole('heading', { name: 'Re-KYC Updated successfully' })).toBeVisible();

@@ -28,7 +28,8 @@ export function renewKyc<Draft extends object, Request extends object>({
     order(service, {
       ...sending,
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
-      refused: ({ reason }, answer) => (answer.response !== undefined ? 'result' : () => sayFailed(reason)),
+      refused: ({ reason }, { response, status }) =>
+        response !== undefined && (reason || status !== 'failure') ? 'result' : () => sayFailed(reason),
       result: ({ verdict, reason }) => ({ reason: verdict === 'failure' ? reason || failed : '' }),
       kind: 'change',
       seenIn: ['your personal details', updates],
