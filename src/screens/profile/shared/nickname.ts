@@ -10,7 +10,7 @@ import { nickname, nicknameField, nicknameSheet } from './ids.ts';
 export async function paintNickname(): Promise<void> {
   const users = await readUsers();
   const user = users?.find(({ custId }) => custId === Qzr.custDetails.userId);
-  setText(nickname, user?.nickName || 'Add a nickname');
+  setText(nickname, user?.nickName ?? '');
 }
 
 export function changeNickName(): void {
