@@ -49,7 +49,7 @@ export function ProfileHead() {
       </Sheet>
       <Sheet id={nicknameSheet} title="Your nickname" footer={<Button run={saveNickName}>Save</Button>}>
         <p>It appears on this phone's login screen. The bank doesn't use it.</p>
-        <Field id={nicknameField} label="Nickname" maxlength={20} autofocus />
+        <Field id={nicknameField} label="Nickname" autofocus />
       </Sheet>
     </>
   );
