@@ -301,6 +301,8 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await expect(branches).toHaveCount(0);
   await tap(page, 'Search');
   await expect(alerts(page)).toHaveText('No data found for the pincode, Try nearby one');
+  for (const way of ['By courier', 'I will collect it from a branch']) await tick(page.getByLabel(way));
+  await expect(page.getByLabel('PIN code')).toHaveValue('');
   await page.getByLabel('PIN code').fill('560001');
   await tap(page, 'Search');
   await branches.nth(1).click();

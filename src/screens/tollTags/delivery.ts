@@ -1,10 +1,10 @@
 import { fetchBidder } from '../../bank/shares.ts';
-import { fillField, fillOption } from '../../kit/field/values.ts';
+import { clearFields, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
-import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
+import { type FoundPlace, forgetPlaces } from '../../kit/placeSearch/placeSearch.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask } from '../../shell/question.ts';
@@ -69,10 +69,12 @@ export function resetDelivery(): boolean {
   return true;
 }
 
-/** Shows the fields of the selected delivery. A tap on a branch continues automatically. */
+/** Shows the fields of the selected delivery, empty. A tap on a branch continues automatically. */
 export function checkAddressCheckBox(): void {
   const way = typedIn('deliveryWay');
-  fillField('ipt_communication_address');
+  clearFields('ipt_communication_address', 'CityDrop', 'BranchDrop', 'PinBox');
+  hide('BranchDrop');
+  forgetPlaces();
   showIf(way === 'courier', 'courierWay');
   showIf(way === 'branch', 'branchWay');
   showIf(way !== 'branch', 'deliveryNext');
