@@ -38,6 +38,13 @@ export async function openTagsBeforeLogin(openApp: OpenApp): Promise<Page> {
   return page;
 }
 
+/** Opens a service from the menu of the home. */
+export async function openTagService(page: Page, name: string): Promise<void> {
+  await tap(page, 'FASTag services');
+  await tap(page, name);
+  await isReady(page);
+}
+
 /** From the home to the form that recharges a vehicle's tag. */
 export async function chooseVehicle(page: Page, number: string): Promise<void> {
   await tap(page, 'Recharge');

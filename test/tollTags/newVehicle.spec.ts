@@ -19,10 +19,10 @@ import {
   turnTo,
   typeMpin,
 } from '../hands.ts';
-import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
+import { addPictures, openTagService, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
 
 async function openForm(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Add new vehicle' }).click();
+  await openTagService(page, 'Add new vehicle');
   await expect(page.getByLabel('Vehicle class')).toHaveValue('Car / Jeep / Van');
 }
 
@@ -249,7 +249,7 @@ test('a customer who gets no vehicle classes is told why, and can ask again', as
   await page.evaluate(() => {
     Qzr.custDetails.mobNo = '971501234567';
   });
-  await page.getByRole('button', { name: 'Add new vehicle' }).click();
+  await openTagService(page, 'Add new vehicle');
   await read(page, 'Invalid Mobile Number');
   await isReady(page);
   const none = [{ STATUSCODE: '0', STATUS: 'SUCCESS' }, { VECHICLECLASS: [] }];

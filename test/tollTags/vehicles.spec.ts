@@ -18,18 +18,13 @@ import {
   tick,
   turnTo,
 } from '../hands.ts';
-import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
-
-async function openService(page: Page, name: string): Promise<void> {
-  await page.getByRole('button', { name }).click();
-  await isReady(page);
-}
+import { addPictures, openTagService, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
 
 test('the map follows the vehicle that the customer looks at', async ({ openApp, desk }, { testId }) => {
   const page = await openTags(openApp);
   await page.route(/tile/, (route) => route.abort());
   const sent = requestsTo(page, 'FASTag_GetVehicleTracking');
-  await openService(page, 'Vehicle information');
+  await openTagService(page, 'Vehicle information');
   const rows = page.locator('#vehicleRows');
   await expect(rows).toContainText('Car / Jeep / Van');
   const shown = page.locator('#vehicleInfoCard .swiper-slide-active');
@@ -78,7 +73,7 @@ test('the toll plazas appear while the phone is still being located', async ({ o
   await page.evaluate(() => {
     navigator.geolocation.getCurrentPosition = () => {};
   });
-  await openService(page, 'Vehicle information');
+  await openTagService(page, 'Vehicle information');
   await tap(page, 'Toll plazas on the map');
   await expect(page.getByRole('button', { name: 'Attibele toll plaza' })).toBeVisible();
   await expect(page.getByText('Finding your location')).toBeVisible();
@@ -123,7 +118,7 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   desk,
 }, { testId }) => {
   const page = await openTagsBeforeLogin(openApp);
-  await openService(page, 'Statements');
+  await openTagService(page, 'Statements');
   await onScreen(page, 'PreFASTagViewStatement');
   const day = (ago: number) => writeDate(new Date(Date.now() - ago * 86_400_000), 'dd-MMM-yyyy');
   const [first] = await daysOffered(page, 'viewState_FromDatePicker');
@@ -246,7 +241,7 @@ test('a vehicle number can be corrected without a login, and a lost answer leads
   const CHASSISDETAILS = { TAGID: '34161FA8203286141', VEHICLENUMBER: null, VRNSTATUS: '0' };
   const body = { response: [{ STATUSCODE: '0', CHASSISDETAILS }] };
   desk.bank.orderFault(testId, 'PreFasTagWrapper', { body });
-  await openService(page, 'Edit vehicle number');
+  await openTagService(page, 'Edit vehicle number');
   await askForNumber(page, 'ka05hb7719', /Tag 34161FA8203286141/);
   await read(page, 'This number belongs to another FASTag.');
   expect(sent.at(-1).FastagVRNReq).toMatchObject({ VEHICLENUMBER: '', NEWVEHICLENUMBER: 'KA05HB7719' });
@@ -268,7 +263,7 @@ test('a vehicle number can be corrected without a login, and a lost answer leads
   await onScreen(page, 'PreFASTagHome');
   await isReady(page);
   desk.bank.orderFault(testId, 'PreFasTagWrapper', { body });
-  await openService(page, 'Edit vehicle number');
+  await openTagService(page, 'Edit vehicle number');
   await page.route('**/middleware', async (route) => {
     const { fernlightBody } = route.request().postDataJSON() ?? {};
     if (fernlightBody?.serviceInterfaceName === 'Fastag_VRNUpdate') {

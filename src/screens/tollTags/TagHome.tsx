@@ -1,10 +1,11 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { FloatingButton } from '../../kit/floatingButton/FloatingButton.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
-import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
 import {
   addTagVehicle,
   openTagRecharge,
@@ -35,20 +36,6 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
         </Button>
       </EmptyState>
       <LoadFailure id="tagVehiclesFailed" hidden title="We couldn't load your vehicles" run={reloadTagHome} />
-      <Tiles>
-        <Tile icon="add" run={addTagVehicle}>
-          Add new vehicle
-        </Tile>
-        <Tile icon="vehicle" run={openTagVehicles}>
-          Vehicle information
-        </Tile>
-        <Tile icon="statement" run={openTagStatements}>
-          Statements
-        </Tile>
-        <Tile icon="edit" run={openNumberUpdate}>
-          Edit vehicle number
-        </Tile>
-      </Tiles>
       <Section id="tagHistory" title="Latest transactions of all vehicles">
         <Tabs
           label="Last two months"
@@ -76,6 +63,13 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
           />
         </div>
       </Section>
+      <FloatingButton id="tagServices" label="FASTag services">
+        <ListRow icon="recharge" title="Recharge" run={openTagRecharge} />
+        <ListRow icon="add" title="Add new vehicle" run={addTagVehicle} />
+        <ListRow icon="vehicle" title="Vehicle information" run={openTagVehicles} />
+        <ListRow icon="statement" title="Statements" run={openTagStatements} />
+        <ListRow icon="edit" title="Edit vehicle number" run={openNumberUpdate} />
+      </FloatingButton>
     </Screen>
   );
 }
