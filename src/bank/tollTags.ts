@@ -263,6 +263,13 @@ export interface TagTransactionQuery {
 export const listTagTransactions: TagService<TagTransactionQuery, { TRANSACTIONDETAILS: TagTransaction[] }> =
   { name: 'FASTag_GetTransactionsHistory', callId: 'viewStatement', ...lists };
 
+/** What has become of a recharge, in words. */
+export const requeryRecharge: TagService<{ CBSTRANSACTIONID: string; REQUERYTYPE: '1' }> = {
+  name: 'FASTag_RechargeAddvehiclerequery',
+  callId: 'FASTag',
+  ...asks,
+};
+
 /** Where a vehicle has paid toll. If the issuer gives only a reason, the vehicle has passed no plaza. */
 export const trackVehicle: TagService<
   { VEHICLENUMBER: string; FROM_DT: string; TO_DT: string },

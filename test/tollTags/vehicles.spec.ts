@@ -81,6 +81,14 @@ test('the toll plazas appear while the phone is still being located', async ({ o
   await onScreen(page, 'FASTagVehicleInfo');
 });
 
+test('the issuer knows what has become of a recharge', async ({ openApp }) => {
+  const page = await openTagsBeforeLogin(openApp);
+  await openTagService(page, 'Vehicle information');
+  await tap(page, 'Check a recharge');
+  await tap(page, /2,000\.00/);
+  await read(page, 'Rs. 2000 is on the tag of TN09C5530.');
+});
+
 test('a screen asks for vehicles that the verification lacks, but can do without them', async ({
   openApp,
   desk,

@@ -5,6 +5,7 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 import {
+  getRequeryForRecharge,
   getVehicleDetails,
   loadFASTagHome,
   showAddNewVehicleScreen,
@@ -30,6 +31,7 @@ export function VehicleInfoPage({ beforeLogin }: { beforeLogin?: boolean }) {
       />
       <ListRow icon="add" title="Order a FASTag for another vehicle" run={showAddNewVehicleScreen} />
       <ListRow icon="history" title="Ordered vehicles" run={showVehicleStatusScreen} />
+      <ListRow icon="recharge" title="Check a recharge" run={getRequeryForRecharge} />
     </Screen>
   );
 }

@@ -1,15 +1,13 @@
 import { tagTransactionKinds } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { bankNow } from '../../runtime/formats/bankNow.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { showAgain } from '../../shell/requests/records.ts';
 import { screenOf, type TagScreen } from './shared/channel.ts';
 import { tagVehicles } from './shared/customer.ts';
-import { fetchTagHistory } from './shared/history.ts';
+import { fetchLatest } from './shared/history.ts';
 import { newVehicle } from './shared/screens.ts';
 import { vehicleClasses } from './shared/vehicleClasses.ts';
 
@@ -41,17 +39,13 @@ async function reloadVehicles(options?: { background: boolean }): Promise<void> 
 }
 
 async function reloadHistory(): Promise<void> {
-  const from = bankNow();
-  from.setMonth(from.getMonth() - 2);
-  const [FROM_DT, TO_DT] = [from, bankNow()].map((day) => writeDate(day, 'dd-MMM-yyyy'));
   const lists: Record<ElementId, string> = {
     tolls: tagTransactionKinds.toll,
     recharges: tagTransactionKinds.recharge,
   };
   await Promise.all(
-    Object.entries(lists).map(async ([list, FLAG]) => {
-      const query = { VEHICLENUMBER: '0', FLAG, FROM_DT, TO_DT, NOOFTRANSACTION: '10' };
-      fillList(list, await fetchTagHistory(query, { background: true }));
+    Object.entries(lists).map(async ([list, kind]) => {
+      fillList(list, await fetchLatest(kind, { background: true }));
     }),
   );
 }

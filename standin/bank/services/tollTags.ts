@@ -18,6 +18,7 @@ import {
   type PaidOrder,
   type RegisteredTag,
   readGatewayReport,
+  requeryRecharge,
   sendTagOtp,
   type TagOrderAnswer,
   type TagTransaction,
@@ -48,6 +49,7 @@ import {
   tagAnswer,
   tagList,
   tagRefusal,
+  tagWords,
   takePayment,
   toGateway,
 } from '../tollTags.ts';
@@ -260,6 +262,14 @@ export const services: Services = {
           return day >= first && day <= last;
         });
       return tagList({ TRANSACTIONDETAILS: found.slice(0, Number(NOOFTRANSACTION)) });
+    }),
+    FASTag_RechargeAddvehiclerequery: answers(requeryRecharge, ({ FastTagReq: { Request } }, phone) => {
+      const recharge = tagsOf(phone)
+        .history.map(({ transaction }) => transaction)
+        .find(({ TRANSACTIONID }) => TRANSACTIONID === Request.CBSTRANSACTIONID);
+      return recharge
+        ? tagWords('0', `Rs. ${recharge.CREDITAMT} is on the tag of ${recharge.VEHICLENUMBER}.`)
+        : tagRefusal('There is no such recharge.');
     }),
     FASTag_GetVehicleTracking: answers(trackVehicle, ({ FastTagReq: { Request } }, phone) => {
       const passages = passagesOf(phone, Request.VEHICLENUMBER);
