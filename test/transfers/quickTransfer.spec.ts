@@ -218,6 +218,8 @@ test('a mobile number is paid by the number of its bank', async ({ openApp, desk
   await tap(page, 'Add payee');
   await expect(page.locator('#bankMMID')).toHaveValue('Nila Gramin Bank');
   await expect(page.locator('#MobileNo_m')).toHaveValue('9847011224');
+  await pressBack(page);
+  await onScreen(page, 'ViewBeneficiary');
 });
 
 test('only an account that exists and accepts payments reaches the confirmation', async ({ openApp, desk }, {

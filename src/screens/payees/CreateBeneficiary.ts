@@ -2,10 +2,12 @@ import { type Activation, activationOf, addPayee, checkNewPayee, type NewPayee }
 import { order, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { isInFront, showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { maskMobile } from '../../shell/formats/masks.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { askAboutPayeesByMobile } from '../../shell/payments/impsBanks.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
@@ -63,6 +65,8 @@ const flow = orderFlow<Addition>({
     const [name, ...rest] = rowsOf(payee, payee.payeephno);
     return [name, holder !== '' && ['Beneficiary Account Name', holder], ...rest];
   },
+  // After a quick transfer, the customer hasn't come from a list.
+  exit: () => (payeeForm.given()?.paid ? returnTo('ViewBeneficiary') : leaveTo()),
 });
 export const { proceed, leave, backPressed } = flow;
 
