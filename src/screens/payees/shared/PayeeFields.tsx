@@ -80,8 +80,8 @@ export function PayeeFields({ script, isToAdd, types, children }: Props) {
         label="Types of payee"
         tabs={[
           { id: 'payee_W', label: 'This bank', panel: 'form_W' },
-          { id: 'payee_O', label: 'Other banks', panel: 'form_O' },
           { id: 'payee_M', label: 'IMPS-MMID', panel: 'form_M' },
+          { id: 'payee_O', label: 'Other banks', panel: 'form_O' },
         ]}
         run={script.kindTurned}
       />
