@@ -3,6 +3,7 @@ import { answered, demoUser, expect, holdBack, requestsTo, test } from '../desk.
 import {
   authorise,
   fillById,
+  isAnswered,
   isReady,
   logIn,
   onScreen,
@@ -126,7 +127,7 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   await page.locator('#Benef_o').selectOption('Others');
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
   await tap(page, 'Check name');
-  await read(page, 'Unable to retrieve beneficiary details.');
+  await isAnswered(page);
   // Savings accounts have the same code.
   await expect(page.locator('#Benef_o option:checked')).toHaveText('Others');
   await tap(page, 'Check name');

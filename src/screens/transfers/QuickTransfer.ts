@@ -12,7 +12,6 @@ import { reactWith } from '../../shell/navigation/reactions.ts';
 import { reopenPage } from '../../shell/navigation/screens.ts';
 import { loadImpsBanks } from '../../shell/payments/impsBanks.ts';
 import { forgetLimits, showLimitsOf } from '../../shell/payments/limits.ts';
-import { tell } from '../../shell/question.ts';
 import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
 import { findHolder, holderName, offerHolder, takeHolder } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
@@ -164,10 +163,7 @@ export function onChangeInputOther(): void {
 }
 
 /** The customer needn't wait for the limits. */
-export async function checkBenefName(): Promise<void> {
-  const isFound = await findHolder(lastKind === 'M' ? 'M' : 'O', { silent: true });
-  if (!isFound) await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
-}
+export const checkBenefName = () => findHolder(lastKind === 'M' ? 'M' : 'O');
 
 /** Limits depend on the payee, so the payment type is selected after the payee. */
 function validatePayType(): boolean {

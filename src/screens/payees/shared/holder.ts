@@ -5,7 +5,7 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show } from '../../../runtime/page/visibility.ts';
 import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
 import { tell } from '../../../shell/question.ts';
-import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { isByBank, typedMmid } from './payeeForm.ts';
 
@@ -88,19 +88,15 @@ export function offerHolder(kind: 'O' | 'M'): Question | undefined {
   return latest;
 }
 
-/** The same, but also asks the bank. Returns whether it knows the holder. */
-export async function findHolder(
-  kind: 'O' | 'M',
-  options: CallOptions = { background: true },
-): Promise<boolean> {
+/** The same, but also asks the bank. */
+export async function findHolder(kind: 'O' | 'M'): Promise<void> {
   const question = offerHolder(kind);
-  if (!question) return false;
+  if (!question) return;
   const request = { BenefNameSearch: addresses[kind]().search };
-  const holder = readHolder(await callBank(holderOf, request, options));
-  if (!holder || !stillCounts(question)) return false;
+  const holder = readHolder(await callBank(holderOf, request, { background: true }));
+  if (!holder || !stillCounts(question)) return;
   showHolder(kind.toLowerCase(), holder.name);
   setAccType(holder.accountType);
-  return true;
 }
 
 /** Another answer of the bank has named the holder. The name counts while the form has this account. */
