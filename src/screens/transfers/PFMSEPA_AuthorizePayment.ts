@@ -13,7 +13,6 @@ import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { agencyPayments } from './shared/screens.ts';
 
@@ -93,8 +92,7 @@ async function showBatches(): Promise<boolean> {
   const reply = await callBank(fetchBatches, { GetBatchDetailsReq });
   if (!reply) return false;
   const batches = (reply.Response?.batchDetails ?? []).map(batchOf);
-  if (batches.length > 0) fillList('batches', batches);
-  else await tell('PLQ-INFORMATION', 'No payments are waiting for this account.');
+  fillList('batches', batches);
   return batches.length > 0;
 }
 
