@@ -135,7 +135,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   expect(sent).toEqual(Array(3).fill({ accountNo: '222', retRefNumber: 'R2' }));
   await expect(page.locator('#transferLog_list_div [data-look=bad] .badge')).toHaveText([
     'Not confirmed',
-    'Failed',
+    'FAILED',
     'Failed',
   ]);
 });

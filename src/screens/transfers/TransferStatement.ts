@@ -60,10 +60,7 @@ const outcomes: Record<string, [text: string, state: State]> = {
 };
 
 /** The bank's answers to a question about one transfer. */
-const answers: Record<string, [text: string, state: State]> = {
-  SUCCESS: ['Successful', 'good'],
-  FAILED: ['Failed', 'bad'],
-};
+const answers: Record<string, State> = { SUCCESS: 'good', FAILED: 'bad' };
 
 let transfers: ShownTransfer[] = [];
 
@@ -162,13 +159,13 @@ export async function TransStatus(): Promise<void> {
   const reply = await callBank(fetchTransferStatus, request);
   if (!reply) return;
   const { responseDesc = '' } = reply;
-  const answer = answers[responseDesc.toUpperCase()];
-  if (!answer) {
+  const outcome = responseDesc.toUpperCase();
+  const state = answers[outcome];
+  if (!state) {
     await tell('PLQ-INFORMATION', responseDesc || 'There is no update on this transfer yet.');
     return;
   }
-  [transfer.outcome, transfer.state] = answer;
-  transfer.isSettled = true;
+  Object.assign(transfer, { outcome, state, isSettled: true });
   paint(transfers);
   paintSheet(transfer);
 }
