@@ -19,7 +19,7 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
   route(transfer: Kind): RouteName;
   /** The payer and the payee, on the confirmation and the result. */
   rows(transfer: Kind): Row[];
-  /** The confirmation shows the balance after the transfer, not the current one. */
+  /** Customers read the balance after the transfer, and never the current one. */
   confirmsRemainder?: boolean;
   analytics: Record<'proceed' | 'confirm' | 'submit', Event> & Partial<Record<'success' | 'failure', Event>>;
   receiptLetter(transfer: Kind): ReceiptLetter;

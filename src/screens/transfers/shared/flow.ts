@@ -60,7 +60,8 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
           rows: rowsOf(
             screen,
             transfer,
-            available(transfer, hasStayed ? transfer.accBal : transfer.remAvlBal),
+            !(hasStayed && screen.confirmsRemainder) &&
+              available(transfer, hasStayed ? transfer.accBal : transfer.remAvlBal),
           ),
           ...route.result?.(outcome),
         };
