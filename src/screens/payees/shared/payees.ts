@@ -75,8 +75,8 @@ function shownPayee(payee: PayeeRecord) {
   const payeename = payee.payeename ?? '';
   const address = {
     W: [payee.benaccno],
-    O: [payee.bankname, payee.benaccno],
-    M: [payee.payeephno, mmid],
+    O: [payee.bankname, payee.benaccno, payee.ifsc],
+    M: [payee.payeephno, mmid, mmid === payee.payeemmid && payee.bankname],
   }[payee.bentype];
   return {
     ...payee,
