@@ -25,6 +25,8 @@ function MobileAddress() {
   return (
     <>
       <span id="BEN_MOBILE" /> · <span id="BEN_MMID" />
+      <br />
+      <span id="BEN_BANK" />
     </>
   );
 }

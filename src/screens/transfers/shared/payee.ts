@@ -58,7 +58,8 @@ export async function offerPayment(
   showFace(document.getElementById('BEN_MARK')!, payeeName);
   setText('BEN_NAME', payeeName);
   setText('BEN_ACC', benacc ?? '');
-  setText('BEN_BANK', bankname ?? '');
+  // Some payees have their bank's name instead of an MMID.
+  setText('BEN_BANK', (bankname !== mmid && bankname) || '');
   setText('BEN_IFSC', ifsc ?? '');
   setText('BEN_MOBILE', mobile ?? '');
   setText('BEN_MMID', mmid ?? '');
