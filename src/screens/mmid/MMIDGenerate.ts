@@ -51,8 +51,9 @@ async function change(Option: 'MMIDGen' | 'MMIDCan', done?: string): Promise<voi
   const seenIn: SeenIn = ['your MMID', () => mmidView().then(() => true)];
   const changed = request && (await orderAtOnce(changeMmid, request, { kind: 'change', seenIn, done }));
   if (!changed) return;
-  if (!done && changed.reason) await tell('PLQ-INFORMATION', `Your MMID :${changed.reason}`);
-  await mmidView();
+  const mmid = done ? '' : (changed.reason ?? '');
+  if (mmid) await tell('PLQ-INFORMATION', `Your MMID :${mmid}`);
+  showMmid(mmid);
 }
 
 export const mmidGenerate = (): Promise<void> => change('MMIDGen');
