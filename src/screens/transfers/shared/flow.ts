@@ -133,6 +133,8 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
 }
 
 function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>, transfer: Transfer): void {
+  // After a quick transfer, the customer can add the payee instead.
+  if (!document.getElementById('SetFav_col')) return;
   if (isPayment(route)) void offerFavourite(favouriteOf(transfer));
   else hide('SetFav_col');
 }
