@@ -255,6 +255,8 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   answerWith(expired);
   await page.evaluate(() => fernlight.plugin.onUpiRequest({ pa: 'shop@sagar', pn: 'City Cinema' }));
   await onScreen(page, 'UPI_SendMoney');
+  await read(page, 'To pay, one of your accounts needs a UPI PIN.');
+  await onScreen(page, 'UPI_Menu');
   await goHome();
   answerWith(expired);
   await page.evaluate(() => void fernlight.app.payContacts());

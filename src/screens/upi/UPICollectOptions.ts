@@ -7,7 +7,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { unsigned } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { type MoneyWanted, offerEnd, readDraft, readWanted, requestFlow } from './moneyRequest.ts';
 import { showSavedPayees } from './savedPayees.ts';
@@ -34,7 +33,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   const accounts = await fetchFor('receiverFailed', linkedAccounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To receive money, link one of your accounts first.');
-    openScreen('UPI_ManageAccount');
+    leave();
     return;
   }
   offerLinkedAccounts('receiver', accounts, receiver);

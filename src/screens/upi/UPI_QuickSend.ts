@@ -10,7 +10,6 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { busyWhile } from '../../shell/busy.ts';
-import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { asInForm, fillPayee, type PayBy, typedPayee, ways } from './payBy.ts';
 import { showSavedPayees } from './savedPayees.ts';
@@ -67,7 +66,7 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   offerLinkedAccounts('payer', chosen.length > 0 ? chosen : accounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
-    openScreen('UPI_ManageAccount');
+    leave();
     return;
   }
   if (payee) {

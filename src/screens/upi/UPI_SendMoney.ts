@@ -20,7 +20,6 @@ import { bookedRows } from './shared/paidView.ts';
 import { addressRows, chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
-import { offerUpi } from './shared/registration.ts';
 import { codeScanner, launchedPayment } from './shared/screens.ts';
 
 /** What the code or the link asks for, and where the customer goes afterwards. */
@@ -67,13 +66,17 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   showLaunch();
   const accounts = await fetchFor('payerFailed', linkedAccounts);
   const payers = accounts.filter(hasPin);
-  if (payers.length > 0) offerLinkedAccounts('payer', payers);
-  else if (accounts.length > 0) {
-    await offerUpi({ text: 'To pay, one of your accounts needs a UPI PIN.', yes: 'Set UPI PIN' });
-  } else {
-    await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to transfer');
-    leave();
+  if (payers.length > 0) {
+    offerLinkedAccounts('payer', payers);
+    return;
   }
+  await tell(
+    'PLQ-ERROR-001',
+    accounts.length > 0
+      ? 'To pay, one of your accounts needs a UPI PIN.'
+      : 'VPA not available. Please add VPA to transfer',
+  );
+  leave();
 }
 
 /** The camera looks for the next code. */
