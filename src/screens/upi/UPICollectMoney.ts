@@ -2,7 +2,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { unsigned } from '../../shell/amounts/amountTexts.ts';
-import { returnTo } from '../../shell/navigation/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { type MoneyWanted, offerEnd, readDraft, readWanted, requestFlow } from './moneyRequest.ts';
 import { addressRows } from './shared/payers.ts';
 import { newRequest, requestCode, requestToPayee } from './shared/screens.ts';
@@ -10,13 +10,13 @@ import { newRequest, requestCode, requestToPayee } from './shared/screens.ts';
 /** The back key leads to the payees, from which the customer has selected the payer. */
 export const { proceed, leave, backPressed } = requestFlow([readForm], { form: { back: {} } });
 
-/** The payer is selected on the previous page. If there is none yet, that page opens. */
+/** The menu leads here, as the bank switches requests off by this name. The payer is selected on another page first. */
+export function load_UPICollectMoney(): void {
+  if (!requestToPayee.given()) openScreen('UPICollectOptions');
+}
+
 export function UPICollectMoney_Shown(): void {
-  const draft = requestToPayee.given();
-  if (!draft) {
-    returnTo('UPICollectOptions');
-    return;
-  }
+  const draft = requestToPayee.given()!;
   setText('payerName', draft.payer?.name ?? '');
   setText('payerAddress', draft.payer?.address ?? '');
   fillField('amount', unsigned(draft.amount));

@@ -37,4 +37,4 @@ export async function sendQuery(): Promise<void> {
   openScreen('UPIGetQuery');
 }
 
-export const backPressed = wayBack({ screen: 'UPITransferHistory' });
+export const backPressed = wayBack({ screen: 'UPITranHistorySearch' });

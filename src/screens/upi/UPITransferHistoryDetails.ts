@@ -31,4 +31,4 @@ export function UPITransferHistoryDetails_Shown(): void {
 export const upitxnhis = {
   raiseTxnQuery: (): void => newQuery.open(shown),
 };
-export const backPressed = wayBack({ screen: 'UPITransferHistory' });
+export const backPressed = wayBack({ screen: 'UPITranHistorySearch' });

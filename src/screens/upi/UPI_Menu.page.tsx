@@ -33,7 +33,7 @@ export default (
       </Button>
     </UpiAccountCards>
     <Section title="Pay and collect">
-      <ScreenRow icon="receive" title="Request money" to="UPICollectOptions" />
+      <ScreenRow icon="receive" title="Request money" to="UPICollectMoney" />
       <ScreenRow
         icon="request"
         title="Requests for you"
@@ -41,7 +41,7 @@ export default (
         value={<Badge id="UPI_COLL_COUNT" hidden look="waiting" />}
         to="UPIFundRequestDetails"
       />
-      <ScreenRow icon="history" title="History" to="UPITransferHistory" />
+      <ScreenRow icon="history" title="History" to="UPITranHistorySearch" />
     </Section>
     <Section title="Manage">
       <ScreenRow
