@@ -63,7 +63,7 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   const accounts = (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
   const chosen = accounts.filter(({ PAYERADDR }) => PAYERADDR === payer);
   // The account of an earlier payment may be gone.
-  offerLinkedAccounts('payer', chosen.length > 0 ? chosen : accounts);
+  offerLinkedAccounts('payer', chosen.length > 0 ? chosen : accounts.slice(0, 1));
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
     leave();
