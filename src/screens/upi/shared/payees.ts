@@ -39,7 +39,7 @@ export const shownPayees = (type: PayeeType): ShownUpiPayee[] =>
  */
 export const partsOfAddress = (address: string): string[] => address.split('.')[0].split('@');
 
-/** An address as shown and shared after the payment, without the whole Aadhaar or mobile number. */
+/** An address as shown after the payment, without the whole Aadhaar or mobile number. */
 export const shownAddress = (address = ''): string =>
   address
     .replace(/^\d+(?=@aadhaar\.npci$)/, (number) => maskIdentity(number))
