@@ -87,8 +87,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await tap(page, 'Scan & Pay');
   await scan(page, 'something else');
   await read(page, 'This is no code for a UPI payment.');
-  // Longer than a customer may type it.
-  const note = `Rice ${'and lentils '.repeat(5)}`.trim();
+  const note = 'Rice and lentils';
   const counter = `upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=${note}&tr=BILL7&mc=5411`;
   await scan(page, counter);
   await onScreen(page, 'UPI_SendMoney');

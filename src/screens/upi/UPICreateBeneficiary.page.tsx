@@ -19,7 +19,7 @@ export default (
         ]}
         run={emptyForms}
       />
-      <Field id="nickname" label="Nickname" maxlength={30} />
+      <Field id="nickname" label="Nickname" />
       <div id="addressPanel">
         <UpiIdField />
       </div>

@@ -5,7 +5,7 @@ export function PaymentFields({ of = '' }: { of?: string }) {
   return (
     <>
       <Field id={`amount${of}`} kind="amount" label="Amount" maxlength={12} />
-      <Field id={`remarks${of}`} label="Remarks (optional)" maxlength={50} />
+      <Field id={`remarks${of}`} label="Remarks (optional)" />
     </>
   );
 }
