@@ -1,6 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { momentText } from '../../runtime/formats/days.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { knownQuery } from './shared/screens.ts';
 
@@ -20,7 +20,7 @@ export function UPIGetQueryDetails_Shown(): void {
   document.getElementById('ticketStatus')!.classList.add(`badge-${look}`);
   paintRows('ticketRows', [
     ['Query number', ticket.TICKETREFID],
-    ['Raised on', momentText(ticket.TICKETREQUESTEDON)],
+    ['Raised on', writtenDay(ticket.TICKETREQUESTEDON)],
     ['Transaction ID', ticket.TRANSACTIONID],
     ['What went wrong', ticket.REMARKS, { letter: true }],
   ]);
