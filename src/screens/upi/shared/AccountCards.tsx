@@ -52,9 +52,14 @@ export function UpiAccountCards({ retry, value, children }: Props) {
           }
           value={value}
           valueDetail={
-            <Badge look="waiting">
-              <Text field={account.missing} />
-            </Badge>
+            <>
+              <Badge look="good">
+                <Text field={account.pin} />
+              </Badge>
+              <Badge look="waiting">
+                <Text field={account.missing} />
+              </Badge>
+            </>
           }
         />
         <div class="upi-account-tools">{children}</div>

@@ -9,6 +9,7 @@ const accountCard = (account: LinkedAccount) => ({
   ...account,
   logo: bankLogo(account),
   number: upiAccountNumber(account),
+  pin: hasPin(account) ? `${account.DLENGTH}-digit PIN` : '',
   missing: hasPin(account) ? '' : 'No UPI PIN',
 });
 
