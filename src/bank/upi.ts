@@ -182,6 +182,13 @@ export const checkHolder: UpiService<
   failure: usualUpi.failure,
 };
 
+/** The same, as containers know it from "Pay" and the contacts. */
+export const checkPayee: typeof checkHolder = {
+  ...checkHolder,
+  name: 'UPIReqValAdd_Req',
+  callId: 'UPIReqValAdd',
+};
+
 /** Banks write a balance in several ways. */
 export type Balance = string | { Data?: string | { '#text'?: string } };
 

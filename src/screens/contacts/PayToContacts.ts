@@ -1,4 +1,5 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
+import { checkPayee } from '../../bank/upi.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
@@ -156,6 +157,7 @@ async function checkNumber(
   }
   const { custName, mobNo } = Qzr.custDetails;
   const answer = await findPayee(`${number}@mapper.npci`, {
+    service: checkPayee,
     payer,
     fields: { Payername: custName, MobileNo: mobNo },
     ...options,

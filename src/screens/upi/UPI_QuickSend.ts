@@ -1,4 +1,4 @@
-import type { CheckedAddress } from '../../bank/upi.ts';
+import { type CheckedAddress, checkPayee } from '../../bank/upi.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { clearFields, fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
@@ -172,7 +172,7 @@ function lookUp(by: PayBy, address: string, options?: AddressCheck): Promise<Che
     ...(by === 'Pay to Contacts' && byMobile),
   };
   const payer = chosenLinkedAccount('payer');
-  return findPayee(address, { payer, fields, ...options });
+  return findPayee(address, { service: checkPayee, payer, fields, ...options });
 }
 
 async function findName({ by, payee, isSaved }: Draft): Promise<Partial<Draft> | boolean> {

@@ -23,6 +23,7 @@ export interface AddressCheck extends Pick<CallOptions, 'callId' | 'background'>
   payer?: Pick<LinkedAccount, 'PAYERADDR' | 'PAYERNAME'>;
   /** The name by which the customer knows the payee. */
   name?: string;
+  service?: typeof checkHolder;
   /** Fields in which this check differs from the usual one. */
   fields?: Record<string, string | undefined>;
 }
@@ -30,7 +31,7 @@ export interface AddressCheck extends Pick<CallOptions, 'callId' | 'background'>
 /** Asks the network who owns a payment address. Returns undefined after telling the customer why it didn't say. */
 export async function checkAddress(
   address: string,
-  { payer, name = '', fields: others, rejected, ...options }: AddressCheck = {},
+  { service = checkHolder, payer, name = '', fields: others, rejected, ...options }: AddressCheck = {},
 ): Promise<CheckedAddress | undefined> {
   const mobile = Qzr.custDetails.mobNo;
   const fields = {
@@ -49,7 +50,7 @@ export async function checkAddress(
     RPayerSeqNum: '1',
     ...others,
   };
-  const answer = await upiCall(checkHolder, fields, options);
+  const answer = await upiCall(service, fields, options);
   if (!answer) return undefined;
   if (answer.ResponseCode === '0') return answer.Response?.['ns2:RespValAdd']?.Resp || {};
   const reason = answer.ResponseMessage || 'Please check the service.';
