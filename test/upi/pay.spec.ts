@@ -104,7 +104,6 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await expect(page.locator('#orderRows')).toContainText('120.00');
   await expect(page.locator('#header_title')).toHaveText('Scan & Pay');
   await confirm(page, 'Payment Successful');
-  await expect(result(page)).toContainText(note);
 
   await tap(page, 'New transfer');
   await scan(page, 'upi://pay?pa=atm@sagar&pn=Sagar ATM&am=500&tid=ATM7');

@@ -36,10 +36,5 @@ export function bookedRows(
   lines: (booked: Booked) => Row[],
 ): Row[] {
   const booked = readBooked(verdict, payment);
-  return [
-    ...lines(booked),
-    ['Pay from', booked.payer],
-    ['Remarks', payment.remarks],
-    ['Amount', rupees(booked.amount), { total: true }],
-  ];
+  return [...lines(booked), ['Pay from', booked.payer], ['Amount', rupees(booked.amount), { total: true }]];
 }
