@@ -1,5 +1,6 @@
 import type { Biller, Parameter } from '../../bank/billerRecords.ts';
 import { listOwnBillers, type OwnBiller, type OwnParameter } from '../../bank/registrations.ts';
+import { compareTexts } from '../../shell/formats/texts.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 
 const recharges = ['DTH Recharge', 'Mobile Recharge'];
@@ -20,8 +21,7 @@ export async function fetchOwnBillers(): Promise<OwnBiller[]> {
   const Biller = { userId: custId, customerId: custId, billerId: 'ALL' } as const;
   const reply = await callBank(listOwnBillers, { Biller });
   const billers = reply?.BillerDetail ?? [];
-  const { compare } = new Intl.Collator();
-  return billers.sort((one, other) => compare(one.BillerFullName, other.BillerFullName));
+  return billers.sort((one, other) => compareTexts(one.BillerFullName, other.BillerFullName));
 }
 
 /** Describes a biller as the network does, so that one form serves both. */

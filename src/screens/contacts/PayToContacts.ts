@@ -16,6 +16,7 @@ import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isMobileNumber, mobileNumber } from '../../shell/formats/mobileNumber.ts';
+import { compareTexts } from '../../shell/formats/texts.ts';
 import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
 import { getUniqueUPITxnID } from '../../shell/requests/identifiers.ts';
@@ -39,13 +40,7 @@ const shownContact = (contact: Contact) => ({ ...contact, face: contact.firstNam
 export type RecentContact = RecentPayee & { face: string };
 
 const { contacts: everybody = [], recents = [] } = contactList.given() ?? {};
-const byName = [...everybody].sort(compareNames);
-
-/** Digits come first, then capitals, then small letters. */
-function compareNames({ firstName: one }: Contact, { firstName: other }: Contact): number {
-  if (one === other) return 0;
-  return one > other ? 1 : -1;
-}
+const byName = [...everybody].sort((one, other) => compareTexts(one.firstName, other.firstName));
 
 const flow = orderFlow<UpiPayment>({
   steps: [

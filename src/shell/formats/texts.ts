@@ -20,6 +20,12 @@ export function convertFirstLetterToCapital(text: string): string {
   return isNull(text) || text.length < 2 ? '' : text[0].toUpperCase() + text.slice(1).toLowerCase();
 }
 
+/** For lists in plain order: digits come first, then capitals, then small letters. */
+export function compareTexts(one: string, other: string): number {
+  if (one === other) return 0;
+  return one > other ? 1 : -1;
+}
+
 export function convertStringToBase64(text: string): string {
   return toBase64(new TextEncoder().encode(text));
 }
