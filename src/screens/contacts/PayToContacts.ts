@@ -182,7 +182,7 @@ async function openPayment(number: string, contactName: string): Promise<void> {
 }
 
 function showPayment(): void {
-  showFace(document.getElementById('payeeInitials')!, payee.contactName);
+  showFace(document.getElementById('payeeInitials')!, payee.name);
   setText('payeeName', payee.name);
   setText('payeeAddress', payee.address);
   hide('payeeFault');
