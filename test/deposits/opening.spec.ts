@@ -165,6 +165,16 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
+  const closed = { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'Not on a Sunday.' } };
+  desk.bank.orderFault(testId, 'DepositFDOpenThreeFacAuth', answered(closed));
+  await authorise(page);
+  await read(page, 'Not on a Sunday.');
+  await tap(page, 'Proceed');
+  await tap(page, /^Rohan Rao/);
+  await tick(page.getByLabel('I accept the declaration'));
+  await tap(page, 'Next');
+  await tick(page.getByLabel('I accept the terms'));
+  await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('Your declaration is filed');

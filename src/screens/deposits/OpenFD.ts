@@ -73,6 +73,7 @@ const flow = openingFlow({
     return requestOf(deposit);
   },
   titles: { success: 'Deposit opened', failure: 'Deposit not opened' },
+  refused: 'again',
   rows: rowsOf,
 });
 export const { proceed, leave, backPressed } = flow;

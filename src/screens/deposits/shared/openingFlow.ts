@@ -2,7 +2,7 @@ import type { Nominated, OpenDeposit, OpeningAnswer, OpeningParameters } from '.
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
-import { type OrderFlow, order, orderFlow } from '../../../kit/order/order.ts';
+import { type OrderFlow, order, orderFlow, type Refused } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
@@ -24,6 +24,8 @@ interface Deposit<Draft, Request extends object> extends Pick<OrderFlow<Draft>, 
   service: OpenDeposit<Request>;
   request(draft: Draft, step: 'otp' | 'transaction'): NoInfer<Request>;
   titles: { success: string; failure: string };
+  /** Unless given, a refusal with a reason is a result. */
+  refused?: Refused;
   prepareForm: OrderFlow<Draft>['steps'][number];
   readForm: OrderFlow<Draft>['steps'][number];
   /** The bank's own check. */
@@ -83,7 +85,7 @@ export function openingFlow<Draft extends NewDeposit, Request extends object>({
       sum: ({ amount }) => amount,
       kind: 'money',
       events: { submitted: reports.submitted, refused: reports.refused },
-      refused: endOfRefusal,
+      refused: deposit.refused ?? endOfRefusal,
       keep: (answer, outcome) => keepOpened(reports, answer, outcome) as Partial<Draft>,
     }),
     'result',
