@@ -59,7 +59,7 @@ export function NomineeStep({ deposit, facility }: Props) {
         </List>
       </div>
       <div id="nomineeFields" class="dispnone">
-        <NomineeFields guardianBirth lines={2} />
+        <NomineeFields guardianBirth={deposit !== 'TVH'} lines={2} />
       </div>
     </View>
   );
