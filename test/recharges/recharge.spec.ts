@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { choose } from '../billers/hands.ts';
-import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   authorise,
   isAnswered,
@@ -245,6 +245,12 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await expect(page.locator('#orderRows')).toContainText('DTH Account Number1234567890');
   await onPhone(page, (phone) => phone.pressBack());
   await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'DIZRechargethreefactorAuth', answered({ error: 'Closed at night.' }));
+  await authorise(page);
+  await read(page, 'Closed at night.');
+  await expect(field(page, 'Subscriber Number')).toBeVisible();
 });
 
 test('a DTH recharge is paid, and paid again from its favourite', async ({ openApp }) => {

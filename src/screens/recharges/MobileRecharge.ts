@@ -30,6 +30,7 @@ const pay = (kind: RechargeEntry['kind']) =>
     titles: { success: 'Payment Successful', failure: 'Payment Failed' },
     kind: 'money',
     seenIn: seenInRecharges,
+    refused: (_outcome, { status }) => (status === 'failure' ? 'result' : 'again'),
     events: { submitted: ['bbps_recharge_authentication', 'bbps_recharge_authentication_click'] },
     result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),
   });
