@@ -56,8 +56,8 @@ export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
   exit: { screen: 'Nominee_View' },
 });
 
-const textOf = ({ lines, city, state, pin, country }: Address): string =>
-  [...lines, city.name, state.name, pin, country.name].filter(Boolean).join(', ');
+const textOf = ({ lines, city, state, pin }: Address): string =>
+  [...lines, city.name, state.name, pin].filter(Boolean).join(', ');
 
 export function Nominee_Updation_Shown(): void {
   setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
