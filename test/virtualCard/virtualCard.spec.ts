@@ -195,10 +195,8 @@ test('PIN and conversion concern the selected card, even if the bank did not ans
   await tap(page, 'Set PIN');
   await expect(page.getByText('Card ending 3102')).toBeVisible();
   const savePin = async () => {
-    for (const box of ['#Pin1', '#rePin1']) {
-      await page.locator(box).click();
-      await page.keyboard.type('7294');
-    }
+    await page.locator('#Pin1').click();
+    await page.keyboard.type('72947294');
     await tap(page, 'Save');
   };
   await savePin();

@@ -22,6 +22,7 @@ import {
   backHome,
   createVDPIN,
   proceed,
+  repeatPin,
   selectDispNumber,
   submitDispNumber,
   VATMtermsandcondi,
@@ -101,7 +102,7 @@ export default (
 
     <View name="pin" footer={<Button run={proceed}>Save</Button>}>
       <CardInHand />
-      <NewCardPin />
+      <NewCardPin complete={repeatPin} />
     </View>
 
     <ConfirmView>

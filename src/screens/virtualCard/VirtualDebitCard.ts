@@ -1,4 +1,5 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
+import { focusPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, openCardApplication } from './apply.ts';
@@ -53,6 +54,9 @@ export const toggleSecrets = secretsToggle(
   },
   () => isNewCard() && backHome(),
 );
+
+/** Leads on to the second row of the new PIN. */
+export const repeatPin = (): void => focusPin('Repin');
 
 export function VATMtermsandcondi(): void {
   showBankPage(termsPage, 'Terms & Conditions');
