@@ -4,7 +4,6 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { unsigned } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { showCardOnResult } from './result.ts';
@@ -109,7 +108,7 @@ export const application = orderFlow<Application>({
             'Activate your Virtual Debit card by setting a PIN.',
             'You can set/modify the daily limit in "card control option" which is under "Debit card->Setting->Domestic limits"',
             card.MaxTxnLimit
-              ? `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${unsigned(card.MaxTxnLimit)}/-.`
+              ? `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${card.MaxTxnLimit}/-.`
               : '',
             'Annual Maintenance Charges (AMC) will be applicable to your virtual debit card.',
           ].filter(Boolean),
