@@ -16,9 +16,6 @@ const pages: {
     screen: 'DBC_CC_DayBasedTrans',
     way: [/^Settings/, /^Daily limit/],
     async edit(page) {
-      await page.getByRole('slider').fill('0');
-      await tap(page, 'Save');
-      await read(page, 'Please set amount limit more than 0.');
       for (const unclear of ['10,50', '25.000']) {
         await page.getByLabel('Limit per day').first().fill(unclear);
         await tap(page, 'Save');
@@ -31,9 +28,12 @@ const pages: {
       await flip(page, 'My own daily limit');
       await read(page, /^By disabling the daily limit/, 'NO');
       await expect(page.getByRole('switch')).toBeChecked();
+      await page.getByRole('slider').fill('0');
       await flip(page, 'My own daily limit');
       await read(page, /^By disabling the daily limit/);
       await expect(page.locator('#LimitRow_main_div')).toHaveAttribute('inert');
+      await tap(page, 'Save');
+      await read(page, 'Please set amount limit more than 0.');
       await flip(page, 'My own daily limit');
       await read(page, /^By enabling the daily limit/);
       await expect(page.getByRole('switch')).toBeChecked();

@@ -17,7 +17,8 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   },
   leave: returnToCardSettings,
   event: 'card_daily_limit_save',
-  flaw: (limit) => flawOfLimit(limit.custsetlimit, limit.maxlimit, isOn(limit)),
+  // A limit that is switched off is saved too.
+  flaw: (limit) => flawOfLimit(limit.custsetlimit, limit.maxlimit, true),
   change: 'DBC_EditDaybasedTrans',
   payload: (limit) => ({
     ...limit,
