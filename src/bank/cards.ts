@@ -9,7 +9,7 @@ export interface DebitCard {
   rc: string;
   /** Why the service doesn't give the card. */
   desc?: string;
-  /** Names the card in every request. A card that has yet to be activated may have none. */
+  /** Names the card in every request. A card in state "02" may have none. */
   enid?: string;
   /** Its number, of which customers see the last four digits. */
   mcn?: string;

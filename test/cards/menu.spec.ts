@@ -214,7 +214,7 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
     await read(page, text);
     await onScreen(page, 'LandingPage');
   }
-  // A card that has yet to be activated can only get a PIN.
+  // Only the PIN of a card in state "02" can be set.
   const [old, fresh] = ['652150XXXXXX4321', '436390XXXXXX8765'];
   const two = [
     { rc: '00', mcn: old, enid: 'T1' },

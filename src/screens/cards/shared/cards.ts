@@ -55,7 +55,7 @@ export function chooseCard(index: number): void {
 
 export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);
 
-/** Until it is activated, a card can only get a PIN. */
+/** Only the PIN of such a card can be set. */
 export const isNewCard = (): boolean => currentCard()?.stat === '02';
 
 export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtual card';
