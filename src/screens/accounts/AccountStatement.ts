@@ -159,7 +159,7 @@ async function readForm(): Promise<PostedStatement | undefined> {
     type: ['statement_Type', [Boolean, 'Please select account statement type.']],
     duration: ['Duration_radio', [Boolean, 'Please choose the time duration.']],
     email: ['email_Id', [Boolean, 'Please update your Email address.']],
-    postal: ['address', [Boolean, 'Please choose an address registered with the bank.']],
+    postal: ['address', [Boolean, addresses[typedIn('courier_Radio')].missing]],
   });
   const account = chosenAccount('accountData');
   const days = form && (await readDays());
