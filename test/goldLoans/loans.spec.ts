@@ -61,6 +61,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await page.locator('#amount').fill(amount);
     await tap(page, 'Proceed');
     await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(text);
+    await expect(page.locator('#amount')).toHaveValue('');
   }
   await page.locator('#amount').fill('1000');
   // Neither the dollars nor the account of a firm can receive it.

@@ -136,6 +136,7 @@ async function readForm(): Promise<Loan | undefined> {
       [isAtMost(most), 'Please enter the amount less than or equal to avaliable amount.'],
     ],
   });
+  if (!typed) (document.getElementById('amount') as HTMLInputElement).value = '';
   if (!typed || !account) return undefined;
   if (!scheme) {
     // Fetches the schemes again if they didn't arrive when the screen opened.
