@@ -37,7 +37,7 @@ export const menus = offerMenus({
         {
           label: 'Cheque Positive Pay Details',
           icon: 'safeMode',
-          detail: "Confirm a cheque's details, so that nobody can alter it",
+          detail: 'Confirm what you have written on a cheque',
           event: 'cheque_positive_pay_details',
           action: 'ChequePositivePaysystem',
           run: 'common.callInitCCPS',
