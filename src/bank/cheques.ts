@@ -10,6 +10,7 @@ import {
   type ServiceResult,
   technical,
   verdictOf,
+  vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { OrderService, Service } from './service.ts';
@@ -76,7 +77,7 @@ export const openPositivePay: Service<{ CPPSServiceReq: { Type: 'INIT' } }, OfPo
   callId: 'N',
   says: ({ CPPSServiceRes: answer }) => ({
     verdict: meant(answer.statusCode, codes, 'failure'),
-    ...reasonOf(answer),
+    ...vouchedReasonOf(answer),
   }),
   failure: { any: technical },
 };
@@ -103,7 +104,7 @@ export const fetchAnnouncedCheques: Service<
   callId: '',
   says({ CPPSServiceRes: answer }) {
     const verdict = meant(answer.statusCode, codes, 'failure');
-    const { errorCode, ...said } = reasonOf(answer);
+    const { errorCode, ...said } = vouchedReasonOf(answer);
     const isEmpty =
       !answer.response?.ChequeDetails?.length && (verdict === 'success' || errorCode === 'VYL-ACTIONS-INFO');
     const none = 'No Cheque Details Found for the Selected Account.';
