@@ -57,8 +57,10 @@ export const fetchCancelledMandates: Service<
 > = {
   name: 'NPCIViewCancelledMandateService',
   says: ({ NPCICancelMandateRes: answer }) => ({
-    verdict: hasNone(answer) ? 'success' : answer.CUSTOMERS && meant(answer.statusCode, codes, 'failure'),
-    ...vouchedReasonOf(answer),
+    // The page shows what the bank says instead of a list.
+    verdict: vouchedReasonOf(answer).errorCode
+      ? 'success'
+      : answer.CUSTOMERS && meant(answer.statusCode, codes, 'failure'),
   }),
   failure: { otherStatus: technical },
 };

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
 import { announceCheque, fetchAnnouncedCheques, stopCheque } from '../../src/bank/cheques.ts';
-import { cancelMandate, fetchCancelledMandates } from '../../src/bank/mandates.ts';
+import { cancelMandate } from '../../src/bank/mandates.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   addPicture,
@@ -92,21 +92,10 @@ test("a cheque isn't stopped until the bank says so, and a refusal isn't an empt
     readAnswer(stopCheque, { twoFactorAuthRes: { status: 'pending', statusCode: '0' } }),
     readAnswer(fetchAnnouncedCheques, { CPPSServiceRes: refusal }),
     readAnswer(fetchAnnouncedCheques, { CPPSServiceRes: none }),
-    readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: refusal }),
-    readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: none }),
     readAnswer(announceCheque, { applnResponse: { ...refusal, status: 'failure' } }),
     readAnswer(cancelMandate, { applnResponse: { ...refusal, status: 'failure' } }),
   ];
-  expect(said.map(({ verdict }) => verdict)).toEqual([
-    'pending',
-    'failure',
-    'empty',
-    undefined,
-    'success',
-    'failure',
-    'failure',
-  ]);
-  expect(said[3].reason).toBe('Come back tomorrow.');
+  expect(said.map(({ verdict }) => verdict)).toEqual(['pending', 'failure', 'empty', 'failure', 'failure']);
 });
 
 test('a refused cheque book keeps the customer on the screen if they can correct the request', async ({

@@ -10,11 +10,18 @@ test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp
     await onScreen(page, 'NPCIMandateManagement');
   };
   await openMandates();
-  const none = { statusCode: '0', errorMessage: 'Success', CUSTOMERS: [] };
-  desk.bank.orderFault(testId, 'NPCIViewCancelledMandateService', { body: { NPCICancelMandateRes: none } });
-  await tap(page, 'Cancelled mandates');
-  await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
-  await pressBack(page);
+  for (const [answer, text] of [
+    [{ statusCode: '0', errorMessage: 'Success', CUSTOMERS: [] }, 'No Cancel Mandate Available'],
+    [{ statusCode: '1', errorCode: 'VYL-ACTIONS-INFO' }, 'No Cancel Mandate Available'],
+    [{ statusCode: '1', errorCode: 'VYL-ACTIONS-ERR', errorMessage: 'Come back later.' }, 'Come back later.'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'NPCIViewCancelledMandateService', {
+      body: { NPCICancelMandateRes: answer },
+    });
+    await tap(page, 'Cancelled mandates');
+    await expect(page.getByText(text)).toBeVisible();
+    await pressBack(page);
+  }
   await tap(page, /^Mutual fund instalment.*5,000.00.*Quarterly/);
   await expect(page.locator('#mandateRows')).toContainText(
     'Account50100087654321Mandate typeCREATEAmount₹ 5,000.00FrequencyQuarterly',

@@ -1,4 +1,5 @@
-import { cancelMandate, fetchCancelledMandates, hasNone, type Mandate } from '../../bank/mandates.ts';
+import { vouchedReasonOf } from '../../bank/answers.ts';
+import { cancelMandate, fetchCancelledMandates, type Mandate } from '../../bank/mandates.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
@@ -111,8 +112,7 @@ export async function getCanceledMandate(): Promise<void> {
   });
   if (!reply) return;
   const { NPCICancelMandateRes: answer } = reply;
-  const { errorMessage, CUSTOMERS = [] } = answer;
-  setText('noneCancelled', (hasNone(answer) && errorMessage) || 'No Cancel Mandate Available');
-  fillList('cancelled', CUSTOMERS.map(shownMandate));
+  setText('noneCancelled', vouchedReasonOf(answer).reason || 'No Cancel Mandate Available');
+  fillList('cancelled', (answer.CUSTOMERS ?? []).map(shownMandate));
   flow.begin({}, 'cancelled');
 }
