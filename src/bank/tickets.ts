@@ -1,4 +1,4 @@
-import { codes, found, meant, reasonOf } from './answers.ts';
+import { codes, meant, reasonOf } from './answers.ts';
 import type { Service } from './service.ts';
 import type { WorkflowAnswer } from './serviceRequests.ts';
 
@@ -16,11 +16,8 @@ export const listTickets: Service<
 > = {
   name: 'CustViewTicketAPI',
   reply: 'SR_ListTicketsAPI',
-  says({ appRes }) {
-    const verdict = meant(appRes.Status, codes);
-    if (verdict === 'success') return { verdict: appRes.Response?.Tickets?.length ? verdict : 'empty' };
-    return verdict ? found(appRes, ({ Response }) => Response?.Tickets) : reasonOf(appRes);
-  },
+  // With "1", the bank has none, or says why it shows none. The page shows that instead of the list.
+  says: ({ appRes }) => ({ verdict: meant(appRes.Status, codes) && 'success', ...reasonOf(appRes) }),
 };
 
 export interface TicketDetails {

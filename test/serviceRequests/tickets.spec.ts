@@ -49,21 +49,21 @@ test("a refused list isn't shown as empty, and a number is as good as a text", a
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const text = 'The list is closed until noon.';
-  for (const body of [
-    { status: 'failure', errormessage: text },
-    { appRes: { Status: '1', ErrorMessage: text } },
-  ]) {
-    desk.bank.orderFault(testId, 'CustViewTicketAPI', { body });
-    await page.evaluate(() => fernlight.app.common.ViewTickets());
-    await read(page, text);
-    await expect(page.getByText('No requests here')).toBeHidden();
-  }
-
+  desk.bank.orderFault(testId, 'CustViewTicketAPI', { body: { status: 'failure', errormessage: text } });
+  await page.evaluate(() => fernlight.app.common.ViewTickets());
+  await read(page, text);
+  await expect(page.getByText('No requests here')).toBeHidden();
   desk.bank.orderFault(testId, 'CustViewTicketAPI', {
-    body: { appRes: { Status: '0', ErrorMessage: 'No open requests', Response: { Tickets: [] } } },
+    body: { appRes: { Status: '1', ErrorMessage: text } },
   });
   await tap(page, 'Try again');
-  await expect(page.getByText('No requests here')).toBeVisible();
+  await expect(page.getByRole('heading', { name: text })).toBeVisible();
+
+  desk.bank.orderFault(testId, 'CustViewTicketAPI', {
+    body: { appRes: { Status: '0', ErrorMessage: 'Success', Response: { Tickets: [] } } },
+  });
+  await page.evaluate(() => fernlight.app.common.ViewTickets());
+  await expect(page.getByRole('heading', { name: 'No requests here' })).toBeVisible();
 
   const ticket = { RequestType: 'Name Update', TicketNumber: 12345, Time: null, Status: 'Open' };
   const Tickets = [ticket, { ...ticket, RequestType: 'PAN Update', TicketNumber: {} }];

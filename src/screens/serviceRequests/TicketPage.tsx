@@ -35,7 +35,7 @@ export function TicketPage({ footer }: { footer?: ComponentChildren }) {
             run="onViewTicket"
           />
         </List>
-        <EmptyState id="NoData_DIV" hidden icon="history" title="No requests here" />
+        <EmptyState id="NoData_DIV" hidden icon="history" titleId="noTickets" title="" />
       </View>
       <View name="ticket">
         <Summary id="ticketRows" />

@@ -62,11 +62,13 @@ export function ticketScreen({ option, title }: TicketList) {
 }
 
 async function showTickets(option: string): Promise<void> {
-  const tickets = await fetchTickets(option);
-  if (!tickets) {
+  const answer = await fetchTickets(option);
+  if (!answer) {
     listFailed('LIST_TICKETS');
     return;
   }
+  const { tickets, whyNone } = answer;
+  setText('noTickets', whyNone || 'No requests here');
   fillList('LIST_TICKETS', tickets.map(shownTicket));
   showIf(tickets.length === 0, 'NoData_DIV');
 }

@@ -33,10 +33,14 @@ export function timesorting<Row extends Pick<RequestTicket, 'Time'>>(tickets: Ro
   return tickets.sort((one, other) => readMoment(other.Time) - readMoment(one.Time) || 0);
 }
 
-/** The customer's requests of a kind, for `listTickets`. Undefined if they don't arrive. */
-export async function fetchTickets(option: string): Promise<RequestTicket[] | undefined> {
+/** The customer's requests of a kind, for `listTickets`, or why there are none. Undefined if they don't arrive. */
+export async function fetchTickets(
+  option: string,
+): Promise<{ tickets: RequestTicket[]; whyNone?: string } | undefined> {
   const reply = await fetchRecords(listTickets, { appReq: { option } });
-  return reply && timesorting(reply.appRes?.Response?.Tickets ?? []);
+  const { Status, ErrorMessage, Response } = reply?.appRes ?? {};
+  const whyNone = Status === '1' ? ErrorMessage : undefined;
+  return reply && { tickets: timesorting(Response?.Tickets ?? []), whyNone };
 }
 
 /** How the message about some requests ends. The others can be followed on the list. */
