@@ -513,7 +513,7 @@ test('a new customer proves their identity by Aadhaar number or its Virtual ID',
   await number.fill('234567890124');
   await tap(page, 'Next');
   await read(page, 'Invalid aadhaar number or VID number');
-  await expect(number).not.toHaveValue('');
+  await expect(number).toHaveValue('');
 
   await tap(page, 'or you can Enter VID');
   await page.getByLabel('Virtual ID').fill('9123456789012345');

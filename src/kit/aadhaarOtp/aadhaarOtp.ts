@@ -15,6 +15,8 @@ interface AadhaarPurpose {
   isVirtualId?(): boolean;
   /** What is sent with a typed OTP. By default, what ties it to the number that it was sent to. */
   proof?(sent: Sent): object;
+  /** Runs if no OTP is sent for the number. */
+  unsent?(): void;
   /** The service that checks the OTP, if it isn't the one that sends it, and what it needs besides the proof. */
   checkedBy?: typeof checkAadhaarOtp;
   beside?(): object;
@@ -57,6 +59,8 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
   async function send(): Promise<string | undefined> {
     const functionId = isVirtualId() ? 'VIDAPI' : 'SENDOTP';
     const reply = await callBank(sending, { aadhaar: { ...identity(), functionId } });
+    // After a failed resend, the former OTP still needs the number.
+    if (!reply && !isResent()) purpose.unsent?.();
     if (!reply) return undefined;
     sent = reply;
     const text = 'Please enter the OTP sent to your registered aadhaar mobile number.';

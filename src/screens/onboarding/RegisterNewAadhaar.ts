@@ -18,6 +18,7 @@ let entry = entries.number;
 const otp = defineAadhaarOtp({
   identity: () => ({ userId: Qzr.regn.custId, adharNo: typedIn('aadharNo') }),
   isVirtualId: () => entry === entries.virtualId,
+  unsent: () => fillField('aadharNo'),
   checkedBy: checkAadhaarOtpBeforeLogin,
   beside: () => ({ ...newPinsStep(), appVersion: fernlight.plugin.getAppversion() }),
 });
