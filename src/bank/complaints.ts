@@ -67,9 +67,7 @@ const listing = <Body>(
   says({ errorMessage: before, BillDeskRaiseComplaintsRes: answer }) {
     const { statusCode, response, errorMessage = before } = answer ?? {};
     const isAccepted = statusCode === '0';
-    if (isAccepted && isDone(response)) {
-      return { verdict: response?.Response?.[0] ? 'success' : 'empty' };
-    }
+    if (isAccepted && isDone(response)) return { verdict: 'success' };
     // A text beside a good code, such as "Success", is no reason.
     const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);
     if (text) return { verdict: 'failure', notice: ['PLQ-ERROR-001', text] };

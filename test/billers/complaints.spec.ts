@@ -131,13 +131,19 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await enterDay(page, 'fromDt', inDays(0));
   await tap(page, 'Show complaints');
   await read(page, 'No complaints raised in selected range of date.');
+  const answer = (Status: string) => ({
+    body: {
+      BillDeskRaiseComplaintsRes: { statusCode: '0', response: { Status, StatusCode: 200, Response: '' } },
+    },
+  });
+  desk.bank.orderFault(testId, 'DIZRetrieveComplaints', answer('success'));
+  await tap(page, 'Show complaints');
+  await expect(page.getByText('No complaints in this period')).toBeVisible();
+  await pressBack(page);
   const later = new Date(Date.parse(start) + 864e5);
   await enterDay(page, 'fromDt', writeDate(later, 'dd-MMM-yyyy'));
   await tap(page, 'Show complaints');
-  const response = { Status: 'success', StatusCode: 200, Response: '' };
-  desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', {
-    body: { BillDeskRaiseComplaintsRes: { statusCode: '0', response } },
-  });
+  desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', answer('failure'));
   await tap(page, /^CMP/);
   await read(page, 'No Details Found');
   await tap(page, /^CMP/);
