@@ -165,16 +165,6 @@ test("autopay is switched on and off from a biller's details, and the way back l
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Modified Successfully');
   await onScreen(page, 'ViewBillerBBPS');
-  // The form can switch it off too, and customers must not do so unawares.
-  await tap(page, /^Kaveri Power Supply/);
-  await tap(page, 'Modify');
-  await onScreen(page, 'AutoPayment_Modify');
-  await page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
-  await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Auto payOff');
-  await pressBack(page);
-  await pressBack(page);
-  await onScreen(page, 'ViewBillerBBPS');
   await tap(page, /^Kaveri Power Supply/);
   await tap(page, 'Stop auto pay');
   await onScreen(page, 'AutoPayment_Stop');

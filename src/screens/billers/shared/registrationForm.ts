@@ -42,8 +42,6 @@ export interface NewRegistration {
   parameters: FilledParameter[];
   nickname: string;
   autopay?: Autopay;
-  /** The customer has switched it off. */
-  endsAutopay?: boolean;
   schedule?: Schedule;
   /** The aggregator's ID for the biller, once it is registered. */
   billeraccountid?: string;
@@ -123,12 +121,10 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
     const autopay = isAutopay() && readAutopay(chosenRecord<Biller>(billerFields.biller));
     const schedule = isShown(ids.schedule) && readSchedule();
     if (!filled || !named || autopay === undefined || schedule === undefined) return undefined;
-    const endsAutopay = changed && isAutomatic(changed) && !autopay;
     return {
       ...filled,
       nickname: named.nickname.toUpperCase(),
       autopay: autopay || undefined,
-      endsAutopay,
       schedule: schedule || undefined,
     };
   }
@@ -165,7 +161,7 @@ const readSchedule = (): Schedule | undefined =>
 
 /** The registration's rows for its confirmation and its result. */
 export function newRegistrationRows(registration: NewRegistration): Row[] {
-  const { biller, parameters, nickname, autopay, endsAutopay, schedule, billeraccountid } = registration;
+  const { biller, parameters, nickname, autopay, schedule, billeraccountid } = registration;
   return [
     billeraccountid !== undefined && ['Biller account ID', billeraccountid],
     ['Category', biller.biller_category],
@@ -177,7 +173,6 @@ export function newRegistrationRows(registration: NewRegistration): Row[] {
     schedule !== undefined && ['End date', momentText(schedule.end)],
     schedule !== undefined && ['Frequency', schedule.frequency],
     autopay !== undefined && ['Auto pay', 'Enabled'],
-    endsAutopay === true && ['Auto pay', 'Off'],
     autopay !== undefined && ['Pay from', autopay.account],
     autopay !== undefined && ['Amount limit', rupees(autopay.limit)],
   ];
