@@ -1,5 +1,4 @@
 import { type Menu, type MenuItem, offerMenus } from '../../kit/menu/menu.ts';
-import { locator } from '../branches/shared/screens.ts';
 import { menu as dashboard } from '../dashboard/shared/menu.ts';
 
 /** A service that the dashboard offers too, under the same name. */
@@ -151,12 +150,6 @@ const utilities: Menu = {
 const information: Menu = {
   title: 'Information',
   items: [
-    {
-      label: 'Branches and ATMs near you',
-      icon: 'location',
-      detail: 'On the map, with directions',
-      ...locator.with({ kind: 'BRM' }),
-    },
     {
       label: 'Branches open on Sundays',
       icon: 'account',

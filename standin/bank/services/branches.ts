@@ -139,11 +139,6 @@ const branchesByCity = Object.assign({}, ...Object.values(branchesByState)) as R
 >;
 
 export const searchable: Searchable[] = [
-  {
-    name: 'Branches and ATMs near you',
-    action: 'LocatorMenu',
-    words: 'nearest branch, branch near me, find a branch, nearest atm, atm near me, cash machine, map',
-  },
   { name: 'Holiday calendar', action: 'Holiday Calendar', words: 'closed days bank holidays state' },
   {
     name: 'Branches open on Sundays',

@@ -63,7 +63,6 @@ const popular = [
   'Change the transfer limit',
   'Change the MPIN',
   'Change the login PIN',
-  'Branches and ATMs near you',
   'Block or unblock a debit card',
   'Pay a bill',
   'Credit card',
