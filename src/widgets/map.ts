@@ -19,11 +19,11 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
     const point = pointOf(place);
     return point ? [{ place, point }] : [];
   });
-  const markers = marked.map(({ place, point }) =>
+  for (const { place, point } of marked) {
     L.marker(point, { icon: pin(place), title: place.title })
       .bindPopup(noteOf(place), { autoPanPadding: [12, 12], maxWidth: 240 })
-      .addTo(map),
-  );
+      .addTo(map);
+  }
   if (phone) mark(phone, map);
 
   const frame = () => {
@@ -42,8 +42,6 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
     } else map.setView(phone ?? country, phone ? zoom : 4, { animate: false });
   };
   frame();
-  // A single place is what the customer has asked for.
-  if (markers.length === 1) markers[0].openPopup();
   const resized = new ResizeObserver(frame);
   resized.observe(box);
 

@@ -64,7 +64,10 @@ test('the map shows places near the phone, with directions', async ({ desk, open
       await page.locator('#popup_ok').tap();
     }
     await expect(marker(page, 'Near')).toHaveCount(none ? 0 : 1);
-    if (!none) await expect(page.locator('.leaflet-popup')).toContainText('Near Road');
+    if (!none) {
+      await marker(page, 'Near').tap();
+      await expect(page.locator('.leaflet-popup')).toContainText('Near Road');
+    }
     await expect(marker(page, 'Far')).toHaveCount(0);
     await expect(marker(page, 'Current Location')).toBeVisible();
     const name = { ATMLocator: 'ATM', BranchLocator: 'BRANCH', CDMLocator: 'CDM' }[service];
@@ -124,6 +127,7 @@ test('a place found in the search is shown once; the next visit starts around th
   // This branch has none.
   await expect(page.getByRole('button', { name: 'Cubbon Park' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Shivajinagar' }).click();
+  await marker(page, 'Shivajinagar').tap();
   await expect(page.locator('.leaflet-popup')).toContainText('Shivajinagar');
   await expect(marker(page, 'MG Road')).toHaveCount(0);
 

@@ -38,7 +38,7 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await expect(front).toContainText('TN09C5530');
   const plaza = (name: string) => page.getByRole('button', { name });
   await expect(plaza('Krishnagiri toll plaza')).toBeVisible();
-  // The note of a single place opens automatically.
+  await plaza('Krishnagiri toll plaza').click();
   await expect(page.locator('.map-note')).toHaveText(
     /Toll Plaza Name : Krishnagiri toll plaza\s*Vehicle No : TN09C5530\s*Toll ID : 203/,
   );
