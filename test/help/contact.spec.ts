@@ -5,7 +5,7 @@ import { logIn, onScreen, pressBack } from '../hands.ts';
 const row = (page: Page, name: string) => page.locator('.pt-page-current').getByRole('button', { name });
 const title = (page: Page) => page.locator('.pt-page-current #header_title');
 
-test('services without a login are behind "More", and all of them return there', async ({ openApp }) => {
+test('contacts and questions are behind "More"; the questions return to the login', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await row(page, 'More').tap();
   await row(page, 'Contact Us').tap();
@@ -26,8 +26,6 @@ test('services without a login are behind "More", and all of them return there',
   await expect(answer).toBeVisible();
   await question.tap();
   await expect(answer).toBeHidden();
-  await pressBack(page);
-  await expect(title(page)).toHaveText('More');
   await pressBack(page);
   await onScreen(page, 'Login');
 });

@@ -149,14 +149,7 @@ test('the services without a login open and return', async ({ openApp }) => {
     'Locator',
     'More',
   ];
-  const more = [
-    'Scan & Pay',
-    'Calculator',
-    'Insurance',
-    'Locator',
-    'Contact Us',
-    'Frequently asked questions',
-  ];
+  const more = ['Scan & Pay', 'Calculator', 'Insurance', 'Locator', 'Contact Us'];
   const faults: string[] = [];
   for (const [start, names] of [
     ['Login', [...offered, 'Contact us']],

@@ -1,5 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
 
 export function load_FAQ(): void {
   const { user, util } = fernlight;
@@ -13,4 +14,4 @@ export function showanswer(question: Element): void {
   question.closest('.question')?.querySelector('p')?.classList.toggle('dispnone', isOpen);
 }
 
-export const backPressed = wayBack({ screen: 'Login' });
+export const backPressed = wayBack(returnToStart);
