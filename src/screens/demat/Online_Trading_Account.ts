@@ -61,6 +61,6 @@ export function launchWebview(row: Element): void {
 async function openBroker(): Promise<boolean> {
   reportStep('open_trading_account_next', 'open_trad_acct_next_click');
   const answer = await callBank(fetchBrokerPage, { OnlineTradingAccntInqReq: { DpId } });
-  if (!answer) return false;
-  return leaveForBrowser(answer.response?.URL, { question: partnerQuestion() });
+  if (!answer?.response?.URL) return false;
+  return leaveForBrowser(answer.response.URL, { question: partnerQuestion() });
 }
