@@ -69,7 +69,9 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   const guardian = page.locator('#guardianName');
   await enterDay(page, 'nomineeBirth', birthBefore18(0));
   await expect(guardian).toBeHidden();
+  await expect(page.locator('#nomineeMinor')).toHaveText('MinorNo');
   await enterDay(page, 'nomineeBirth', birthBefore18(1));
+  await expect(page.locator('#nomineeMinor')).toHaveText('MinorYes');
   await tap(page, 'Proceed');
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
   await guardian.fill('Somebody');

@@ -45,11 +45,12 @@ export default (
           label="Date of birth"
           on={{ change: GovernmentScheme.AgeValidtion }}
         />
+        <Summary id="nomineeMinor" hidden live />
         <Field
           id="guardianName"
           hidden
           label="Guardian"
-          hint="The nominee is a minor. A guardian receives the money until the nominee turns 18."
+          hint="A guardian receives the money until the nominee turns 18."
         />
         <RelationField id="nomineeRelation" label="Relation to you" />
         <AddressFields id="nominee" />

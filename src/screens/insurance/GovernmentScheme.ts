@@ -106,6 +106,8 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
 /** A nominee who is a minor needs a guardian. Another nominee has another guardian. */
 function AgeValidtion(): void {
   const birth = typedIn('nomineeBirth');
+  showIf(birth !== '', 'nomineeMinor');
+  paintRows('nomineeMinor', [['Minor', isMinor(birth) ? 'Yes' : 'No']]);
   showIf(birth !== '' && isMinor(birth), 'guardianName');
   fillField('guardianName');
 }
