@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { message, onScreen, passTimeUntil, read, tick } from '../hands.ts';
+import { message, onScreen, passTimeUntil, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
@@ -153,18 +153,29 @@ for (const [device, setting, text] of [
   });
 }
 
-for (const [reason, options, simAccess, text] of [
-  ['no SIM', { sims: '0' }, true, 'SIM information not found'],
-  ['no permission to see the SIMs', {}, false, 'Phone and SMS permission is denied'],
-] as const) {
-  test(`with ${reason} there is no binding`, async ({ openApp }) => {
-    const page = await openApp(options);
-    await onPhone(page, (phone, change) => Object.assign(phone, change), { simAccess });
-    await launch(page, 'RegisteredMobileNumberCheck');
-    await page.getByRole('button', { name: 'Yes, it is' }).click();
-    await expect(dialog(page)).toContainText(text);
+test('a phone without a SIM leads back to the beginning of the registration', async ({ openApp, page }) => {
+  await openApp({ sims: '0' });
+  await launch(page, 'RegisteredMobileNumberCheck');
+  await tap(page, 'Yes, it is');
+  await read(page, /^SIM information not found/);
+  await onScreen(page, 'RegisterNew');
+});
+
+test('customers who refuse to show their SIMs can allow it, and then continue', async ({ openApp, page }) => {
+  await openApp();
+  const allow = (simAccess: boolean) =>
+    onPhone(page, (phone, change) => Object.assign(phone, change), { simAccess });
+  await allow(false);
+  await page.evaluate(() => {
+    Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345' });
   });
-}
+  await launch(page, 'RegisteredMobileNumberCheck');
+  await tap(page, 'Yes, it is');
+  await read(page, /^Phone and SMS permission is denied/);
+  await allow(true);
+  await tap(page, 'Yes, it is');
+  await onScreen(page, 'Registration_SimSlot');
+});
 
 test('an iPhone has a SIM if it says so, even in what it calls a refusal', async ({ openApp }) => {
   const page = await openApp({ device: 'IOS' });

@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import type { BindingSms } from '../../../shell/device/bindingSms.ts';
 import { isIOS } from '../../../shell/device/device.ts';
-import { readSims } from '../../../shell/device/sims.ts';
+import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
 import { getUniqueUPITxnID } from '../../../shell/requests/identifiers.ts';
@@ -20,7 +20,7 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
   const [network, notice] = await busyWhile(Promise.all([askPhone('getIP', {}), readSims(Qzr.regn)]));
   if (notice) {
     await tell(...notice);
-    withoutSim();
+    if (notice === noSim) withoutSim();
     return false;
   }
   const DeviceIP = network.ok ? network.reply.ip : '';
