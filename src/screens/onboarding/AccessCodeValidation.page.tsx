@@ -9,6 +9,7 @@ export default (
   <Screen title="Registration" home={false}>
     <p>Kindly authenticate using either of the below options.</p>
     <ListRow icon="pin" title="Yes, I am having Access Code" run={clickyes} />
+    <p>OR</p>
     <ListRow icon="device" title="No, I don't have Access Code" run={clickNO} />
     <p>
       <small>
