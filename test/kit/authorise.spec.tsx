@@ -144,8 +144,6 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   await isRead(submit(page));
   await page.keyboard.press('Enter');
   await read(page, /Invalid MPIN/);
-  // The wait for the OTP doesn't begin again.
-  await expect(otpStatus(page)).toHaveText('OTP received');
   await page.keyboard.type('2468');
   await submit(page).evaluate((button) => {
     for (let tap = 0; tap < 3; tap += 1) (button as HTMLElement).click();
@@ -167,7 +165,6 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   };
   await expect(otpStatus(page)).toHaveText('Waiting for OTP..');
   await enter(page, '1111', '12345678');
-  await expect(otpStatus(page)).toHaveText('OTP received');
   await submit(page).click();
   await expect(page.locator('#popup_content')).toHaveText(/Invalid MPIN/);
   await isForgotten(page, sent[0].threeFactorAuthReq.PinNo);

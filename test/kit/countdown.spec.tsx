@@ -28,7 +28,7 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
       };
       fernlight.app.begin = () => {
         countDown(5, (left) => fernlight.app.ticks.push(left));
-        waitForOtp(ids, { isHere: () => fernlight.app.isTyped });
+        waitForOtp(ids);
       };`,
   });
   await launch(page, 'Pay');
@@ -48,13 +48,6 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
     await expect(status).toHaveText('OTP is valid for 2 mins.');
     await link.click();
     if (resends === 2) await expect(page.locator('#popup_content')).toContainText('Maximum limit');
-  }
-  await page.evaluate(() => fernlight.app.begin());
-  // A wrong OTP is removed from its field.
-  for (const isTyped of [true, false]) {
-    await page.evaluate((state) => Object.assign(fernlight.app, { isTyped: state }), isTyped);
-    await page.clock.runFor(1000);
-    await expect(status).toHaveText('OTP received');
   }
   await expect.poll(() => page.evaluate(() => fernlight.app.ticks)).toEqual([]);
 });

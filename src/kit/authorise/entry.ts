@@ -62,9 +62,6 @@ export function writeDigits(name: RowName, digits: string): void {
   sayTyped(name);
 }
 
-/** Whether the OTP is complete, typed or read from the SMS. */
-export const hasOtp = (): boolean => digitsOf('otp').length === rows.otp.length;
-
 /** A full row ignores further digits. */
 const typeDigit = (digit: string): void => writeDigits(chosen, digitsOf(chosen) + digit);
 

@@ -13,7 +13,7 @@ import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { askForResend, keepFormerOtp } from '../otpSheet/tries.ts';
-import { digitsOf, emptyMpin, hasOtp, writeDigits } from './entry.ts';
+import { digitsOf, emptyMpin, writeDigits } from './entry.ts';
 import { wait } from './ids.ts';
 import { sendOnce } from './sendOnce.ts';
 
@@ -85,7 +85,7 @@ async function askToSend(otp: OrderOtp, callId = ''): Promise<boolean> {
   otp.checksum = reply.checksum ?? '';
   // Another one may come without an ID, as the transaction is the same.
   otp.transactionId = reply.UniqueTXNID || otp.transactionId;
-  waitForOtp(wait, { isHere: hasOtp });
+  waitForOtp(wait);
   return true;
 }
 

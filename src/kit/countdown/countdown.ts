@@ -1,5 +1,5 @@
 import { setText } from '../../runtime/page/text.ts';
-import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { hasResends } from '../otpSheet/tries.ts';
 
@@ -35,8 +35,6 @@ export interface OtpWaitIds {
 }
 
 interface WaitRules {
-  /** Whether the OTP is in its field, typed or read from the SMS. */
-  isHere?: () => boolean;
   /** Resends after which the link no longer appears. No limit unless given. */
   resends?: number;
   /** What the status line says at the end. Unless given, it says how long an OTP is valid. */
@@ -49,17 +47,12 @@ const untilNext = 30;
 /** Shows the wait for an OTP, and then the link to another one. */
 export function waitForOtp(
   { link, timer, status }: OtpWaitIds,
-  { isHere = () => false, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
+  { resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
 ): void {
-  // A wrong OTP is removed from its field, and no other is on its way.
-  let hasCome = false;
-  const showLeft = (left: number) => {
-    hasCome ||= isHere();
-    setText(status, hasCome ? 'OTP received' : 'Waiting for OTP..');
-    setText(timer, String(left));
-    showIf(!hasCome, timer);
-  };
+  const showLeft = (left: number) => setText(timer, String(left));
   hide(link);
+  show(timer);
+  setText(status, 'Waiting for OTP..');
   showLeft(untilNext);
   countDown(untilNext, showLeft, () => {
     if (hasResends(resends)) show(link);

@@ -127,7 +127,7 @@ export function defineOtp(purpose: OtpPurpose): Otp {
     };
     setText(otpText, text);
     fillFromSms();
-    waitForOtp(otpWait, { isHere: () => typedIn(otpField).length >= digits, resends, endText: expiry });
+    waitForOtp(otpWait, { resends, endText: expiry });
     open();
     return true;
   }
