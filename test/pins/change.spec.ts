@@ -128,15 +128,16 @@ test("invalid PINs aren't sent, and none stays in the page", async ({ openApp, p
   const sent = requestsTo(page, 'UserRegistration');
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
+  const mismatch = 'Verify Login PIN not matches with the new Login PIN.';
   const cases = {
     ChangePIN: [
       [['2468', '1212', '1212'], /repeats its digits/],
       [['2468', '8305', '8306'], /not the same/],
     ],
     ChangePassword: [
-      [['135790', '715926', '715927'], 'Verify Login PIN not matches with the new Login PIN.'],
+      [['135790', '715926', '715927'], mismatch],
       [['135790', '135790', '135790'], 'New Login PIN should not match with the old Login PIN.'],
-      [['135790', '715926', '71592'], 'Please enter a valid 6 digit Login PIN..'],
+      [['135790', '715926', '71592'], mismatch, 'Please enter a valid 6 digit Login PIN..'],
     ],
   } as const;
   for (const [screen, entries] of Object.entries(cases)) {
@@ -149,9 +150,9 @@ test("invalid PINs aren't sent, and none stays in the page", async ({ openApp, p
       const [box] = await page.locator('.pt-page-current [aria-invalid]').all();
       await expect(box).toHaveAccessibleDescription(new RegExp(flaw));
     }
-    for (const [pins, text] of entries) {
+    for (const [pins, ...texts] of entries) {
       await typePins(page, pins);
-      await read(page, text);
+      for (const text of texts) await read(page, text);
       const left = page
         .locator('.pt-page-current input')
         .evaluateAll((inputs) => inputs.map((input) => (input as HTMLInputElement).value).join(''));

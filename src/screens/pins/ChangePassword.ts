@@ -27,24 +27,27 @@ export function load_ChangePassword(): void {
 export async function verifyPassword(): Promise<void> {
   const pins = readPins(rows);
   if (!pins) return;
-  const objection = objectionTo(pins);
-  if (objection) {
-    await tell('PLQ-ERROR', objection);
+  const objections = objectionsTo(pins);
+  if (objections.length === 0) return changePin('loginPin', pins, finish);
+  for (const [text, row] of objections) {
+    if (row) markPin(row);
+    await tell('PLQ-ERROR', text);
     refreshCredentials();
-    return;
   }
-  return changePin('loginPin', pins, finish);
 }
 
-function objectionTo(pins: string[]): string | undefined {
+type Objection = [text: string, row?: ElementId];
+
+function objectionsTo(pins: string[]): Objection[] {
   const [oldPin, newPin, again] = pins;
-  if (newPin === oldPin) return 'New Login PIN should not match with the old Login PIN.';
+  const objections: Objection[] = [];
+  if (newPin !== again) objections.push(['Verify Login PIN not matches with the new Login PIN.']);
   const short = pins.findIndex((pin) => pin.length < 6);
-  if (short >= 0) {
-    markPin(rows[short].field);
-    return `Please enter a valid 6 digit Login PIN.${short === 2 ? '.' : ''}`;
+  if (newPin === oldPin) objections.push(['New Login PIN should not match with the old Login PIN.']);
+  else if (short >= 0) {
+    objections.push([`Please enter a valid 6 digit Login PIN.${short === 2 ? '.' : ''}`, rows[short].field]);
   }
-  return newPin === again ? undefined : 'Verify Login PIN not matches with the new Login PIN.';
+  return objections;
 }
 
 async function finish(): Promise<void> {
