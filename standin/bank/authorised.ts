@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { readAnswer } from '../../src/bank/answers.ts';
 import type { PaymentBeforeLogin } from '../../src/bank/beforeLogin.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { hundredths, plainAmount } from '../../src/shell/amounts/moneySums.ts';
@@ -43,8 +44,9 @@ export function authorised(first: Service | Services[string], second?: unknown):
     if (!isRight) {
       return { threeFactorAuthRes: { status: 'failure', errorMessage: 'Invalid OTP. Please try again.' } };
     }
-    expected.otp = '';
     const transferresponse = payAnnounced(request.TXN_Amt, phone, () => service(request, phone));
+    // If the service refuses, the customer can try again with the same OTP.
+    if (readAnswer(first as Service, transferresponse).verdict !== 'failure') expected.otp = '';
     return { threeFactorAuthRes: { loginResponse, transferresponse } };
   };
 }
