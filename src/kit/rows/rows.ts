@@ -13,9 +13,12 @@ interface RowOptions {
 /** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
 export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 
-/** Customers don't need to read that they have written nothing, nor an empty row to which the bank gives no name. */
+/**
+ * Customers don't need to read that they have written nothing, nor an empty row to which the bank gives no name. A
+ * screen that shows such a row gives it a "-".
+ */
 const isSilent = ([label, value]: Exclude<Row, false>) =>
-  (!label || label === 'Remarks') && orDash(value) === '-';
+  (!label || label === 'Remarks') && asText(value) === '';
 
 const isPayee = (label: string) => ['Pay to', 'Paid to', 'Biller'].includes(label);
 

@@ -272,7 +272,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     isOpen && ['Maturity date', writtenDay(maturityDate)],
     isOpen && ['Maturity amount', rupees(maturityAmount)],
     ...nominationRows(deposit),
-    ['Remarks', remarks],
+    ['Remarks', remarks || '-'],
     ['Amount', rupees(amount), { total: true }],
   ];
 }

@@ -86,7 +86,7 @@ export function termRows(terms: InstructionDetails, more: Row[] = [], action?: A
     ['Frequency', terms.frequencyDesc],
     ['First execution date', momentText(terms.firstexecdate)],
     ['Expiry date', momentText(terms.expirydate)],
-    ['Remarks', terms.message],
+    ['Remarks', terms.message || '-'],
     ...more,
     ['Amount', terms.amount && rupees(terms.amount), { total: action !== 'd' }],
   ];
