@@ -44,10 +44,3 @@ export function paintResult(result: Result): void {
     part.classList.toggle('dispnone', !part.dataset.after!.split(' ').some((after) => shown.includes(after)));
   }
 }
-
-/** The result as a message to somebody else. */
-export function resultText(): string {
-  const rows = document.querySelectorAll('#result_rows .summary-row');
-  const lines = Array.from(rows, (row) => Array.from(row.children, (part) => part.textContent).join(': '));
-  return [document.getElementById('result_title')!.textContent, ...lines].join('\n');
-}
