@@ -33,7 +33,7 @@ function keepOwnContact(): boolean {
 /** Shows for a moment that the login has worked. */
 async function showLogin(): Promise<void> {
   const text = document.createElement('p');
-  text.textContent = 'Your contact can be paid now.';
+  text.textContent = 'Next, you can pay your contact.';
   const sheet = openNewSheet('loggedIn', 'You are logged in', text);
   setTimeout(() => sheet.close(), 3000);
   await new Promise((resolve) => sheet.addEventListener('close', resolve));
