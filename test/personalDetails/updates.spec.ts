@@ -426,7 +426,8 @@ test('a late answer to one update changes nothing in the next', async ({ openApp
   await read(page, /^The bank has your request\. Reference number: SR/);
   await tap(page, 'Confirm');
   await typeMpin(page);
-  await read(page, /with Ref no: SR/);
+  await read(page, /with Ref no: SR/, 'No');
+  await onScreen(page, 'ChangeDisplayName');
   expect(sent.map(({ twoFactorAuthReq }) => twoFactorAuthReq.Request.BranchCode)).toEqual(['0123', '0123']);
 });
 
@@ -626,18 +627,4 @@ test('the updates return to where they were opened last, not to an earlier place
   await updates(page);
   await pressBack(page);
   await atHome(page);
-
-  await open(page, 'ServiceRequests');
-  await tap(page, /^Update personal details/);
-  await updates(page);
-  await tap(page, /^Communication address/);
-  await typeOtp(page);
-  await typeAddress(page);
-  await pick(page, 'doctype', 'Passport');
-  await addPicture(page, 'Front of the document');
-  await tick(page.getByLabel(/^I declare that my /));
-  await tap(page, 'Confirm');
-  await typeMpin(page);
-  await page.locator('#popup_cancel').click();
-  await onScreen(page, 'ServiceRequests');
 });

@@ -9,7 +9,6 @@ import { finishPage } from '../navigation/way.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { callBank } from '../requests/callBank.ts';
 import { fetchRecords } from '../requests/fetchRecords.ts';
-import { leaveUpdate } from '../users/profile.ts';
 
 export const showRequests = (): void => openScreen('ViewTickets');
 
@@ -59,13 +58,12 @@ const nomineeRequests = ['Nominee Addition', 'Nominee Updation', 'Nominee Remova
 export const requestTaken = (name: string, reference?: string): string =>
   `Your request for ${name} update${reference ? ` with Ref no: ${reference}` : ''}`;
 
-/** The bank has accepted a request: customers look at their requests, or go back to where they came from. */
+/** After an accepted request, customers look at the list of all, or go back to their nominees or their profile. */
 export async function tellRequestTaken(name: string, reference?: string): Promise<undefined> {
   const text = requestTaken(name, reference) + (endings[name] ?? usualEnding);
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
   if (await offerTickets(text, labels)) return undefined;
-  if (nomineeRequests.includes(name)) returnTo('Nominee_View');
-  else leaveUpdate();
+  returnTo(nomineeRequests.includes(name) ? 'Nominee_View' : 'ChangeDisplayName');
   return undefined;
 }
 

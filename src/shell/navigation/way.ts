@@ -161,7 +161,4 @@ export function nextOnWayBack(screen?: ScreenId, isHome = false): ScreenId {
 /** The start page from which the customer has come. */
 export const startOfWay = (): ScreenId => way[0]?.screen ?? 'Login';
 
-/** The page before a screen that is on the way. If the screen isn't, the one before the current page. */
-export const openerOf = (screen: ScreenId): ScreenId => way[placeOf(screen) - 1]?.screen ?? nextOnWayBack();
-
 const placeOf = (screen: ScreenId): number => way.findIndex((page) => page.screen === screen);

@@ -1,6 +1,6 @@
 import { screenWith } from '../navigation/given.ts';
 import { returnTo } from '../navigation/screens.ts';
-import { nextOnWayBack, openerOf } from '../navigation/way.ts';
+import { nextOnWayBack } from '../navigation/way.ts';
 
 /** Opened with what a reminder asks for: to renew the KYC, or to add an e-mail address. */
 export const personalDetails = screenWith<'renewal' | 'email' | undefined>('UpdatePersonalDetails_Dashboard');
@@ -8,11 +8,6 @@ export const personalDetails = screenWith<'renewal' | 'email' | undefined>('Upda
 /** Returns to the profile if the customer came through it, otherwise to the previous page. */
 export function returnToProfile(): void {
   returnTo(nextOnWayBack('ChangeDisplayName'));
-}
-
-/** Leaves the customer's details after a change, and returns to what had led there. */
-export function leaveUpdate(): void {
-  returnTo(openerOf(personalDetails.screen));
 }
 
 /** Some ways to log in are only for the phone's first user. */
