@@ -62,6 +62,10 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await expect(row(page, 'Premium')).toHaveText('₹\u00a020.00');
   await tap(page, 'What the scheme offers');
   await expect.poll(() => opened(page)).toEqual(['https://schemes.example/PMSBY']);
+  // Not every phone has a browser.
+  await page.evaluate(() => delete Android.openBrowser);
+  await tap(page, 'What the scheme offers');
+  await read(page, /^The page could not be opened/);
   await tap(page, 'Proceed');
   await expect(page.locator('#nomineeName_error')).toHaveText('Please enter valid Nominee Name.');
 

@@ -19,7 +19,7 @@ const flow = orderFlow<{ address?: string; mustProve: boolean }>({
     startOpening,
     askForConsent,
     { ...proofFor('OpenTradingAccount'), only: ({ mustProve }) => mustProve },
-    ({ address }) => leaveForBrowser(address),
+    ({ address }) => leaveForBrowser(address, { fails: 'fernlight.app.fnFailure' }),
   ],
   rows: () => [],
   panelBack: 'close',

@@ -131,7 +131,7 @@ function readForm(): Partial<Enrolment> | undefined {
 
 export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {
   const { feature_url, tnc_url } = flow.draft.offer;
-  if (page === 'Proceed') void openBrowser(feature_url);
+  if (page === 'Proceed') void openBrowser(feature_url, { fails: 'fernlight.app.fnFailure' });
   else showBankPage(tnc_url, 'Terms & Conditions');
 }
 

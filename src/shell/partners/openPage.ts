@@ -68,14 +68,19 @@ export async function openPartnerPage({
 interface HandOver {
   /** Asked before the browser opens. */
   question?: string;
+  /** Name of the function that the phone calls if it can't open the page. */
+  fails?: string;
   /** Milliseconds that the session goes on, for a page that still asks the bank about it. */
   stay?: number;
 }
 
 /** Opens a page in the phone's browser that only tells the customer something. The session goes on. */
-export async function openBrowser(address: string | undefined, question?: string): Promise<boolean> {
+export async function openBrowser(
+  address: string | undefined,
+  { question, fails }: Omit<HandOver, 'stay'> = {},
+): Promise<boolean> {
   if (!(await mayOpen(address, question))) return false;
-  openWebAddress(new URL(address!, location.href).href);
+  openWebAddress(new URL(address!, location.href).href, fails);
   return true;
 }
 
@@ -87,9 +92,9 @@ export const partnerQuestion = (
 /** Leads on in the phone's browser, and ends the session, which must not stay open behind it. */
 export async function leaveForBrowser(
   address: string | undefined,
-  { question, stay = 0 }: HandOver = {},
+  { stay = 0, ...more }: HandOver = {},
 ): Promise<boolean> {
-  if (!(await openBrowser(address, question))) return false;
+  if (!(await openBrowser(address, more))) return false;
   const session = sessionMark();
   // A customer who has logged in since then has nothing to do with it.
   const logOut = () => {

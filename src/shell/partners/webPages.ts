@@ -1,5 +1,4 @@
 import { bank } from '../../appconfig/bank.ts';
-import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isSafeAddress } from '../links/addresses.ts';
 import { tell } from '../question.ts';
@@ -7,10 +6,12 @@ import { tell } from '../question.ts';
 /** Addresses come from outside: only pages of the web are opened. */
 const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
 
-/** Opens an address in the phone's browser. */
-export function openWebAddress(address: unknown): void {
+const unheard = 'fernlight.app.common.emptyFun';
+
+/** Opens an address in the phone's browser. `fails` names the function that the phone calls if it can't. */
+export function openWebAddress(address: unknown, fails = unheard): void {
   const url = String(address ?? '').trim();
-  if (isWebAddress(url)) void askPhone('openUrl', { url });
+  if (isWebAddress(url)) fernlight.plugin.openUrl({ url, successCallback: unheard, failureCallback: fails });
 }
 
 /** Shows a page of the bank above the app, until it is done or the customer closes it. */
