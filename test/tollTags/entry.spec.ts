@@ -61,8 +61,12 @@ test('a refused OTP is reported and another one is sent, whose answer leads on',
   testId,
 }) => {
   const page = await askTagOtp(openApp);
-  await enterOtp(page, '00000000');
-  await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
+  for (const count of [1, 2, 3]) {
+    if (count > 1) await tap(page, 'Continue');
+    await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBe(count);
+    await enterOtp(page, '00000000');
+    await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
+  }
 
   const transferresponse = {
     statusCode: '0',

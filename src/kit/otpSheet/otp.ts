@@ -33,6 +33,8 @@ export interface OtpPurpose {
   digits?: number;
   /** How often the customer may ask for another one. */
   resends?: number;
+  /** True if only the link in the sheet has that limit, and not asking again on the page. */
+  asksFreely?: boolean;
   /** What the customer reads once they may. Unless given, how long the bank's own OTPs are valid. */
   expiry?: string;
   /** True if a further proof must follow. Until then, nothing is open that somebody else could use. */
@@ -74,7 +76,7 @@ belongsTo('customer', {
 
 /** Makes an `OtpSheet` work. */
 export function defineOtp(purpose: OtpPurpose): Otp {
-  const { about, send, check, digits = 8, resends = 2, expiry, opensNothing = false } = purpose;
+  const { about, send, check, digits = 8, resends = 2, asksFreely, expiry, opensNothing = false } = purpose;
   let asked = '';
   let settle: (isAccepted: boolean) => void = () => {};
   let hasLeft = () => false;
@@ -93,7 +95,7 @@ export function defineOtp(purpose: OtpPurpose): Otp {
     // Before login, asking again on the same page sends no further OTPs. After login, the bank knows the customer.
     if (known && !isLoggedIn()) {
       globalThis.gOTPRetry = known.resends;
-      if (!(await askForResend('tell', resends))) return false;
+      if (!asksFreely && !(await askForResend('tell', resends))) return false;
     }
     const end = begin();
     if (!(await request())) settle(false);

@@ -92,6 +92,8 @@ const otp = defineOtp({
     if (sent && !login) await tell('QZR-LOGIN-TECH');
     return login ? 'accepted' : 'ended';
   },
+  // After a wrong OTP, the bank advises another one. It has a limit of its own.
+  asksFreely: true,
 });
 
 async function nextbutton(): Promise<void> {
