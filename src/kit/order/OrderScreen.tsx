@@ -8,6 +8,8 @@ import { View } from '../views/View.tsx';
 interface Props {
   title: string;
   /** See `Screen`. */
+  layout?: 'phone';
+  /** See `Screen`. */
   beforeLogin?: boolean;
   /** The form, which is the view "form". */
   children: ComponentChildren;
@@ -26,6 +28,7 @@ interface Props {
 /** The page of an order. `orderFlow` leads through its views. A page that differs puts them together itself. */
 export function OrderScreen({
   title,
+  layout,
   beforeLogin,
   children,
   footer = <Button run="proceed">Proceed</Button>,
@@ -35,7 +38,7 @@ export function OrderScreen({
   next,
 }: Props) {
   return (
-    <Screen title={title} beforeLogin={beforeLogin}>
+    <Screen title={title} layout={layout} beforeLogin={beforeLogin}>
       <View name="form" front footer={footer}>
         {children}
       </View>

@@ -10,7 +10,7 @@ import { goBack, goHome } from './page.ts';
 interface Props {
   title: ComponentChildren;
   /** Layout id; all screens but a few have the same. */
-  layout?: 'Phone' | 'NewLayout';
+  layout?: 'Phone' | 'phone' | 'NewLayout';
   /** Pages before login have the brand's background. All others are paper. */
   look?: 'paper' | 'brand';
   /** False on a screen that has nothing to go back to. */

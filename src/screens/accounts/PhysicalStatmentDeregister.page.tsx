@@ -10,6 +10,7 @@ import { proceed } from './PhysicalStatmentDeregister.ts';
 export default (
   <OrderScreen
     title="Stop paper statements"
+    layout="phone"
     footer={<Button run={proceed}>Stop paper statements</Button>}
     more={
       <View name="eStatement" footer={<Button run={proceed}>Proceed</Button>}>

@@ -7,7 +7,7 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 import { ChequeNumber } from './ChequeNumber.tsx';
 
 export default (
-  <OrderScreen title="Cheque Positive Pay">
+  <OrderScreen title="Cheque Positive Pay" layout="phone">
     <p>
       Confirm the details of a cheque you have issued. We can then compare them with the cheque that is
       presented.

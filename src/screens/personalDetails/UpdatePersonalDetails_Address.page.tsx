@@ -7,6 +7,7 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 export default (
   <OrderScreen
     title="Update Address"
+    layout="phone"
     terms={
       <>
         <Section title="Proof of the new address">

@@ -14,7 +14,7 @@ import { proceed, UpdtPrsnlDtl_Dashboard } from './UpdatePersonalDetails_Dashboa
 import { Verify } from './Verify.tsx';
 
 export default (
-  <Screen title="Update personal details">
+  <Screen title="Update personal details" layout="phone">
     <View name="list" front>
       <LoadFailure
         id="detailsFailed"

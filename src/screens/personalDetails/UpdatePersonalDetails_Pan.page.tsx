@@ -6,7 +6,7 @@ import { UpdtPrsnlDtl_Pan } from './UpdatePersonalDetails_Pan.ts';
 import { Verify } from './Verify.tsx';
 
 export default (
-  <OrderScreen title="Update PAN" terms={<ContactDeclaration />}>
+  <OrderScreen title="Update PAN" layout="phone" terms={<ContactDeclaration />}>
     <Field id="Enter_pan" kind="code" label="PAN" maxlength={12} />
     <Field id="ReEnter_pan" kind="code" label="Confirm PAN" maxlength={12} />
     <Verify run={UpdtPrsnlDtl_Pan.verifyPan} />
