@@ -15,14 +15,13 @@ belongsTo('customer', { forget: () => forms.clear() });
 
 /**
  * For a form whose outcome another screen shows: customers who return find it as they left it. Call this once the
- * form has its first values, and before it offers records. If several screens may follow, `outcome` is the beginning
- * of their names.
+ * form has its first values, and before it offers records.
  */
-export function keepFormFor(outcome: string): void {
+export function keepFormFor(outcome: ScreenId): void {
   const { scrid, prevscrid } = fernlight.data;
-  if (prevscrid.startsWith(outcome)) refill(forms.get(scrid) ?? {});
+  if (prevscrid === outcome) refill(forms.get(scrid) ?? {});
   onLeaving((opening) => {
-    if (opening.startsWith(outcome)) forms.set(scrid, readAnswers());
+    if (opening === outcome) forms.set(scrid, readAnswers());
     else forms.delete(scrid);
   });
 }
