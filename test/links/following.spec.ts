@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type * as navigation from '../../src/shell/links/actions.ts';
 import { delayBiometrics, demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
-import { letIn, message, onScreen, tap, typeLoginPin } from '../hands.ts';
+import { letIn, message, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
 const question = 'You will be logged out from the current session to proceed further.';
@@ -183,8 +183,8 @@ test('a link during a registration waits for the login that follows', async ({ o
   await tap(page, 'Register with your customer ID');
   await onScreen(page, 'RegisterNew');
   await sources.link(page, { action: base64('manageDevices') });
+  await read(page, welcome);
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('manageDevices');
-  await expect(message(page)).toHaveCount(0);
   await onScreen(page, 'RegisterNew');
 });
 

@@ -60,15 +60,16 @@ async function goOn(fromStart: boolean): Promise<void> {
   // The dashboard may have done it by then.
   if (!redirectFunctionStr) return;
   const waitsForLogin = needsLogin(redirectFunctionStr);
-  const isNew = !isLoggedIn() && Qzr.addUser.UserList?.length === 0;
-  // Nobody can log in yet, and a registration mustn't be lost. What was asked for comes afterwards.
-  if (isNew && fernlight.data.scrid !== 'SignUp' && (waitsForLogin || fromStart)) return;
+  // A registration mustn't be lost. What was asked for comes afterwards.
+  const isRegistering =
+    !isLoggedIn() && Qzr.addUser.UserList?.length === 0 && fernlight.data.scrid !== 'SignUp';
+  if (isRegistering && fromStart && !waitsForLogin) return;
   if (waitsForLogin === isLoggedIn()) {
     if (fromStart) beginAtStart();
     else followPendingAction(0);
   } else if (waitsForLogin) {
     await askForLogin();
-    if (fromStart) returnToLogin();
+    if (fromStart && !isRegistering) returnToLogin();
   } else {
     const question = 'You will be logged out from the current session to proceed further.';
     const asked = redirectFunctionStr;
