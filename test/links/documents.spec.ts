@@ -77,17 +77,6 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   await expect.poll(() => downloads).toEqual(['receipt-7.jpg']);
   await expect.poll(() => onPhone(page, (phone) => phone.shared)).toHaveLength(1);
 
-  const refuse = (service: string) =>
-    onPhone(
-      page,
-      (phone, name) => {
-        globalThis.Android[name] = (request) => {
-          phone.callApp(JSON.parse(String(request)).failureCallback, { errorMessage: 'No app found' });
-          return '';
-        };
-      },
-      service,
-    );
   await page.locator('#popup_ok').click();
   // Some phones never say that a file is open.
   await page.evaluate(() => {
@@ -95,11 +84,12 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   });
   await receive('D');
   await read(page, 'Receipt Downloaded in Gallery.');
-  await refuse('fileOpen');
-  await receive('D');
-  await read(page, /^The file is saved, but your phone could not open it/);
-  await read(page, 'Receipt Downloaded in Gallery.');
-  await refuse('saveBase64ToPdf');
+  await onPhone(page, (phone) => {
+    globalThis.Android.saveBase64ToPdf = (request) => {
+      phone.callApp(JSON.parse(String(request)).failureCallback, { errorMessage: 'No space left' });
+      return '';
+    };
+  });
   await receive('D');
   await expect(page.locator('#popup_content')).toContainText('check that your phone has space left');
   await page.locator('#popup_ok').click();

@@ -60,13 +60,6 @@ export async function saveAndOpen(
   const fileName = `${nameOf(file)}.${extension}`;
   // An Android phone finds its own files by folder and name. Among the downloads others may have that name.
   const known = isIOS() || place.folder === 'download' ? { filePath } : {};
-  const opened = await askPhone('openFile', { directory: place.folder ?? 'docs', fileName, ...known });
-  // Not every phone has an app for tables.
-  if (!opened.ok && opened.reply.errorMessage) {
-    await tell(
-      'PLQ-INFORMATION',
-      'The file is saved, but your phone could not open it. It may need an app for that.',
-    );
-  }
+  await askPhone('openFile', { directory: place.folder ?? 'docs', fileName, ...known });
   return true;
 }
