@@ -36,11 +36,9 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
         />
         <Select id="payee" label="Pay to" placeholder="Please Select" on={{ change: 'showPayee' }} />
         <p id="payeeDetail" />
-        {kinds.some(({ val }) => val === 'WITHIN') && (
-          <Button id="addPayee" look="quiet" icon="addPayee" run="addPayee" hidden>
-            Add payee
-          </Button>
-        )}
+        <Button id="addPayee" look="quiet" icon="addPayee" run="addPayee" hidden>
+          Add payee
+        </Button>
         <MoneyFields needsRemarks={needsRemarks} />
         <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
       </View>

@@ -43,6 +43,6 @@ const transfer = olderTransfer({
   ],
 });
 
-export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
+export const { showPayee, addPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
 export const load_TransferIMPS = transfer.start;
 export const impsTypeChange = transfer.offerReceivers;
