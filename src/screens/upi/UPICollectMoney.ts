@@ -16,7 +16,12 @@ export function load_UPICollectMoney(): void {
 }
 
 export function UPICollectMoney_Shown(): void {
-  const draft = requestToPayee.given()!;
+  const draft = requestToPayee.given();
+  // The bank may have closed the page on which the payer is selected.
+  if (!draft) {
+    leave();
+    return;
+  }
   setText('payerName', draft.payer?.name ?? '');
   setText('payerAddress', draft.payer?.address ?? '');
   fillField('amount', unsigned(draft.amount));
