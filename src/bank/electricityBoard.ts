@@ -1,4 +1,4 @@
-import { codes, listed, meant } from './answers.ts';
+import { codes, given, listed, meant } from './answers.ts';
 import { aggregatorUnavailable } from './billDesk.ts';
 import type { CustomerId, UserId } from './ids.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
@@ -24,6 +24,8 @@ export const trackBoardPayment: Service<
   { data?: { status?: string } }
 > = {
   name: 'TNEBbrokentxn',
+  // The board may know nothing about a payment. Then the status is empty.
+  says: ({ data }) => ({ verdict: given(data, 'success') }),
   failure: { ...failure, otherStatus: aggregatorUnavailable, network: aggregatorUnavailable },
 };
 
