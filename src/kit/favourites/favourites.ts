@@ -68,15 +68,16 @@ export async function offerFavourite(
   showIf(isRepeatable || !isSaved(payment), 'SetFav_col');
 }
 
+const payer = ['custid', 'moduletype', 'fromaccount'] as const;
 /**
  * `toaccount` may be a bank or an operator, which many payees share. Then `field3` has the payee's mobile number, or
  * `field2` the number that was recharged.
  */
-const identity = ['custid', 'moduletype', 'fromaccount', 'toaccount', 'field2', 'field3'] as const;
+const payee = ['toaccount', 'field2', 'field3'] as const;
 
 function isSaved(payment: Favourite): boolean {
-  // Recharges are all saved under one name, so their numbers don't tell them apart.
-  const members = payment.moduletype === 'RCHGMOBILE' ? identity.slice(0, 3) : identity;
+  // A recharge counts as saved whatever its number.
+  const members = payment.moduletype === 'RCHGMOBILE' ? payer : [...payer, ...payee];
   return savedFavourites().some(
     (saved) =>
       members.every((member) => String(saved[member] ?? '') === String(payment[member] ?? '')) &&
