@@ -27,12 +27,6 @@ export function paidTo({ benacc = '', benacctype, payeeName }: ChosenPayee) {
   return { ToAccNo: benacc, ToAccType, toprodcode: '', payeeName };
 }
 
-/** Another bank may have an account with the same number. */
-const holds =
-  (account: string, ifsc?: string) =>
-  (one: PayeeRecord): boolean =>
-    one.benaccno === account && (ifsc ? one.ifsc === ifsc : one.bentype === 'W');
-
 /**
  * Shows the payee, and offers the accounts to pay from. A favourite that the customer is paying again is filled in and
  * returned.
@@ -83,6 +77,9 @@ function payeeOf({ moduletype, toaccount, field1 = '', field2, field3 }: Favouri
   if (moduletype === 'MMID') {
     return { ...named, mobile: field3, payeemmid: toaccount, mmid: mmidOf({ payeemmid: toaccount }) };
   }
-  const { benacctype } = knownPayees().find(holds(toaccount, field3)) ?? {};
+  // Another bank may have an account with the same number.
+  const isPaid = (one: PayeeRecord) =>
+    one.benaccno === toaccount && (field3 ? one.ifsc === field3 : one.bentype === 'W');
+  const { benacctype } = knownPayees().find(isPaid) ?? {};
   return { ...named, ifsc: field3, benacc: toaccount, benacctype };
 }
