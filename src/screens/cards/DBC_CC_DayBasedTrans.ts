@@ -17,8 +17,8 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   },
   leave: returnToCardSettings,
   event: 'card_daily_limit_save',
-  // A limit that is switched off is saved too.
-  flaw: (limit) => flawOfLimit(limit.custsetlimit, limit.maxlimit, true),
+  // The card's maximum only matters while the customer's own limit is on.
+  flaw: (limit) => flawOfLimit(limit.custsetlimit, isOn(limit) ? limit.maxlimit : ''),
   change: 'DBC_EditDaybasedTrans',
   payload: (limit) => ({
     ...limit,

@@ -15,7 +15,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   paint,
   leave: returnToCardMenu,
   event: 'card_safe_mode_save',
-  flaw: ({ lmt, mxl, lmtstat }) => flawOfLimit(lmt, mxl, lmtstat === '1'),
+  flaw: ({ lmt, mxl, lmtstat }) => (lmtstat === '1' ? flawOfLimit(lmt, mxl) : undefined),
   change: 'DBC_EditSafeMode',
   payload: (mode) => ({ ...mode, lmt: withoutCommas(mode.lmt), mxl: withoutCommas(mode.mxl) }),
   title: 'Safe Mode',

@@ -89,7 +89,7 @@ async function finish(...notice: Notice): Promise<void> {
 async function areWithin(): Promise<boolean> {
   for (const channel of channels.filter((one) => hasNewLimit.has(one))) {
     const [limit] = channel.tranM!;
-    const flaw = flawOfLimit(limit.value, limit.max, !isClosed(channel));
+    const flaw = isClosed(channel) ? undefined : flawOfLimit(limit.value, limit.max);
     if (flaw) {
       await tell('PLQ-INFO-001', `${channel.deliveryChannel}: ${flaw}`);
       return false;

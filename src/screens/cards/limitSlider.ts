@@ -47,12 +47,8 @@ export function movedLimit(control: HTMLInputElement): string {
 
 const tooHigh = (max: string): string => `This limit can be up to ${rupees(max)}.`;
 
-/**
- * Why a limit can't be saved. A limit that is switched off is never wrong. A limit of 0 is a block, for which there are
- * switches.
- */
-export function flawOfLimit(limit: string, max: string, isOn: boolean): string | undefined {
-  if (!isOn) return undefined;
+/** Why a limit can't be saved. A limit of 0 is a block, for which there are switches. */
+export function flawOfLimit(limit: string, max: string): string | undefined {
   // The field itself explains how to write an ambiguous amount, such as "10,50" or "25.000".
   if (Number.isNaN(hundredths(limit || 0)) || /\.\d{3}/.test(limit))
     return 'Please check the limit you have entered.';
