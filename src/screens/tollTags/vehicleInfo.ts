@@ -63,7 +63,7 @@ export async function getRequeryForRecharge(): Promise<void> {
   if (!recharge) return;
   const query = { CBSTRANSACTIONID: recharge.TRANSACTIONID, REQUERYTYPE: '1' } as const;
   const reply = await askTags(requeryRecharge, query, way);
-  if (reply) await tellDone(reply.Response[0].STATUS, 'Your recharge was successful.');
+  if (reply) await tellDone(reply.Response[0].STATUS, 'The issuer has no details of this recharge.');
 }
 
 export const showTrackVehicleScreen = (): void => openScreen(screenOf('FASTagTrackVehicle'));
