@@ -106,7 +106,10 @@ async function isUserIdFree({ userId, mobile, email }: NewUser): Promise<boolean
     await tell('PLQ-ERROR', 'Mobile number already used with another Account');
   } else if (says(emailAvailable, 'FALSE')) {
     await tell('PLQ-ERROR', 'Email ID already used with another Account');
-  } else await tell('QZR-LOGIN-TECH');
+  } else {
+    await tell('QZR-LOGIN-TECH');
+    return false;
+  }
   return says(useridAvailable, 'TRUE');
 }
 
