@@ -1,11 +1,10 @@
 import type Carousel from 'swiper';
 import { fernlight } from '../../runtime/namespace.ts';
-import { chosenRecord, setChosen } from '../../shell/chosenRecord.ts';
 import { ofPage, onLeaving } from '../../shell/navigation/leaving.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
-/** The values of a form's fields with their records, and the selected cards of its choosers, by their ids. */
-type Answers = Record<string, { answer: string | boolean | number; record?: object }>;
+/** The values of a form's fields, and the places of the selected cards of its choosers, by their ids. */
+type Answers = Record<string, string | boolean | number>;
 
 const kept = ofPage<Answers>();
 
@@ -32,15 +31,10 @@ const isMark = ({ type }: HTMLInputElement) => type === 'radio' || type === 'che
 
 function readAnswers(): Answers {
   const answers: Answers = {};
-  for (const field of fields()) {
-    answers[field.id] = {
-      answer: isMark(field) ? field.checked : field.value,
-      record: chosenRecord(field.id),
-    };
-  }
+  for (const field of fields()) answers[field.id] = isMark(field) ? field.checked : field.value;
   for (const chooser of page().querySelectorAll('.chooser')) {
     const box = chooser.querySelector<HTMLElement & { swiper?: Carousel }>('.swiper');
-    answers[chooser.id] = { answer: box?.swiper?.activeIndex ?? 0 };
+    answers[chooser.id] = box?.swiper?.activeIndex ?? 0;
   }
   return answers;
 }
@@ -48,8 +42,7 @@ function readAnswers(): Answers {
 function refill(answers: Answers): void {
   kept.value = answers;
   for (const field of fields()) {
-    const { answer, record } = answers[field.id] ?? {};
-    if (record) setChosen(field, record);
+    const answer = answers[field.id];
     if (typeof answer === 'string') field.value = answer;
     else if (typeof answer === 'boolean' && field.checked !== answer) {
       field.checked = answer;
@@ -60,4 +53,4 @@ function refill(answers: Answers): void {
 }
 
 /** The place of the card that was selected in a chooser. */
-export const keptPlace = (chooserId: string): number => Number(kept.value?.[chooserId]?.answer ?? 0);
+export const keptPlace = (chooserId: string): number => Number(kept.value?.[chooserId] ?? 0);
