@@ -20,7 +20,7 @@ import {
   currentCard,
   currentControl,
   forgetCards,
-  isNewCard,
+  hasOnlyPin,
   lastFour,
   openForCard,
 } from './shared/cards.ts';
@@ -59,11 +59,11 @@ async function showOffers(): Promise<void> {
 async function showCard(index: number): Promise<void> {
   chooseCard(index);
   const card = currentCard()!;
-  const isNew = isNewCard();
-  for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
+  const isClosed = hasOnlyPin();
+  for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isClosed;
   switches.paint();
-  // The service has no settings for a new card without a token.
-  if (card.enid || !isNew) await switches.show();
+  // Without a token, the service has no settings for such a card.
+  if (card.enid || !isClosed) await switches.show();
 }
 
 /** A card's settings have no effect while it is blocked. */

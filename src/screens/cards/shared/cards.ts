@@ -55,8 +55,8 @@ export function chooseCard(index: number): void {
 
 export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);
 
-/** Only the PIN of such a card can be set. */
-export const isNewCard = (): boolean => currentCard()?.stat === '02';
+/** In state "02", only the PIN of the selected card can be set. */
+export const hasOnlyPin = (): boolean => currentCard()?.stat === '02';
 
 export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtual card';
 

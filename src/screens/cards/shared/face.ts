@@ -2,7 +2,7 @@ import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { cardState, currentCard, currentControl, isNewCard, isVirtual, lastFour } from './cards.ts';
+import { cardState, currentCard, currentControl, hasOnlyPin, isVirtual, lastFour } from './cards.ts';
 
 const brands: Record<string, string> = { V: 'VISA', R: 'RuPay', M: 'Mastercard' };
 
@@ -35,7 +35,7 @@ export function paintCardNotice(control = currentControl(), isAbroad = false): v
 }
 
 function whyUnusable(control: CardControl | undefined, isAbroad: boolean): string {
-  if (isNewCard()) return 'Only the PIN of this card can be set.';
+  if (hasOnlyPin()) return 'Only the PIN of this card can be set.';
   if (control?.stat === '0')
     return 'This card is switched off. Turn on "Use this card" in its settings to pay with it.';
   if (control?.bs === '1') return 'This card is blocked for now. Unblock it to pay with it.';
