@@ -7,7 +7,7 @@ let current: VirtualCard | undefined;
 
 export const cardInView = (): VirtualCard | undefined => current;
 
-export function setCardInView(card: VirtualCard | undefined): void {
+export function setCardInView(card: VirtualCard): void {
   current = card;
 }
 

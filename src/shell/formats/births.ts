@@ -10,8 +10,8 @@ export function hasReached(years: number, birth: string, today = bankNow()): boo
 }
 
 /** The age today. Undefined without a birth date. */
-export function ageOf(birth: string | undefined, today = bankNow()): number | undefined {
-  const born = readDay(birth ?? '');
+export function ageOf(birth: string, today = bankNow()): number | undefined {
+  const born = readDay(birth);
   if (!born) return undefined;
   const hadBirthday = Number(writeDate(today, 'MMdd')) >= Number(writeDate(born, 'MMdd'));
   return today.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1);
