@@ -16,7 +16,7 @@ interface Detail {
   field: FieldName;
 }
 
-/** Tells deposits and loans apart, which all have the same label. */
+/** Tells accounts with the same label apart. */
 export const product: Detail[] = [{ field: fieldsOf<DebitAccount>().Productname }];
 
 interface Props {

@@ -60,7 +60,7 @@ function checkEmail(): boolean {
   return isRight;
 }
 
-/** Its error stays. */
+/** Unlike `fillField`, this keeps the field's error. */
 function emptyField(): void {
   (document.getElementById('EmailId') as HTMLInputElement).value = '';
 }

@@ -77,7 +77,7 @@ export const registeredTags = bankRecord('tollTags', async (options) => {
 
 export const isCompany = (): boolean => customerRecord.CUSTOMERTYPE === '1';
 
-/** Number of the vehicle viewed last, for its card and its map. */
+/** Number of the vehicle viewed last, for its map. */
 export const viewed = { vehicle: 0 };
 
 /** Leaves nothing of a customer who has left the toll tags. */
