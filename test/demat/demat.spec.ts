@@ -145,6 +145,17 @@ test('a broker opens a trading account for a customer who has proved their ident
   await expect.poll(() => opened(page)).toEqual([expect.stringContaining('partner=Broker')]);
 });
 
+test('a customer whose phone has no browser reads so after the logout', async ({ openApp }) => {
+  const page = await openService(openApp, 'Demat', 'DematMenu');
+  await tap(page, /^Open Trading Account/);
+  await page.evaluate(() => delete Android.openBrowser);
+  await tap(page, 'Geojit Investments Limited');
+  await page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click();
+  await authorise(page);
+  await onScreen(page, 'Login');
+  await read(page, /^The page could not be opened/);
+});
+
 test('the other broker needs the account and the depository ID', async ({ openApp, desk }) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   const accounts = await page.evaluate(() => Qzr.AccountList.slice(0, 2));

@@ -2,6 +2,7 @@ import { bank } from '../../appconfig/bank.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isSafeAddress } from '../links/addresses.ts';
 import { tell } from '../question.ts';
+import { isOrderUnderWay, pause } from '../requests/orders.ts';
 
 /** Addresses come from outside: only pages of the web are opened. */
 const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
@@ -36,9 +37,14 @@ function fnSuccess(report?: { URL?: string }): void {
   if (report?.URL === bank.webPagesEnd) fernlight.plugin.closeWebview();
 }
 
-function fnFailure(): void {
-  void tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
+async function sayUnopened(): Promise<void> {
+  // The logout that may follow would take the message away.
+  do await pause();
+  while (isOrderUnderWay());
+  await tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
 }
+
+const fnFailure = (): void => void sayUnopened();
 
 /** The bank's session has ended: no partner's page stays open above the app. */
 function sessionerror(): void {
