@@ -211,6 +211,10 @@ test('an OTP belongs to its customer: the sheet returns, and another customer ge
   await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent).toHaveLength(13);
+  // A registration that begins again gets an OTP of its own.
+  await launch(page, 'SignUp');
+  await requestOtp(page);
+  expect(sent).toHaveLength(14);
 });
 
 test("what the bank's verdicts on an OTP lead to", () => {
