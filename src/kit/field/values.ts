@@ -2,7 +2,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Option } from '../../runtime/page/options.ts';
-import { hasCalendar, setText } from '../../runtime/page/text.ts';
+import { hasCalendar, labelOf, setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { setChosen } from '../../shell/chosenRecord.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
@@ -58,12 +58,10 @@ export function tick(id: ElementId, isOn: boolean): void {
 /** Whether the customer has ticked a `Consent` or the `Terms`; if not, the line below says what is missing. */
 export const checkTerms = (id: ElementId, text = missingTick(id)): boolean => checkField(id, [Boolean, text]);
 
-function missingTick(id: ElementId): string {
-  const { labels } = document.getElementById(id) as HTMLInputElement;
-  return /terms and conditions/.test(labels![0].textContent)
+const missingTick = (id: ElementId): string =>
+  labelOf(id).includes('terms and conditions')
     ? 'Please accept the Terms and Conditions.'
     : 'Please check the checkbox to continue';
-}
 
 /**
  * Offers these entries in a `Select`, after the one that asks for a choice. If the bank has sent none, the customer
