@@ -1,4 +1,10 @@
-import { detailsIn, fetchTicketDetails, type RequestTicket, type TicketDetails } from '../../bank/tickets.ts';
+import {
+  detailsIn,
+  fetchTicketDetails,
+  listTickets,
+  type RequestTicket,
+  type TicketDetails,
+} from '../../bank/tickets.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { showNominee } from '../../kit/nominee/details.ts';
 import { offerLogout } from '../../kit/page/page.ts';
@@ -7,9 +13,10 @@ import { defineViews } from '../../kit/views/views.ts';
 import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
+import { timesorting } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
+import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 import { customer, homeBranchCode } from '../../shell/users/demographics.ts';
 import type { TicketList } from './shared/screens.ts';
 
@@ -62,13 +69,14 @@ export function ticketScreen({ option, title }: TicketList) {
 }
 
 async function showTickets(option: string): Promise<void> {
-  const answer = await fetchTickets(option);
-  if (!answer) {
+  const reply = await fetchRecords(listTickets, { appReq: { option } });
+  if (!reply) {
     listFailed('LIST_TICKETS');
     return;
   }
-  const { tickets, whyNone } = answer;
-  setText('noTickets', whyNone || 'No requests here');
+  const { Status, ErrorMessage, Response } = reply.appRes ?? {};
+  const tickets = timesorting(Response?.Tickets ?? []);
+  setText('noTickets', (Status === '1' && ErrorMessage) || 'No requests here');
   fillList('LIST_TICKETS', tickets.map(shownTicket));
   showIf(tickets.length === 0, 'NoData_DIV');
 }

@@ -1,5 +1,5 @@
 import { checkRequest, type WorkflowStep } from '../../bank/serviceRequests.ts';
-import { listTickets, type RequestTicket } from '../../bank/tickets.ts';
+import type { RequestTicket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBlocked, whyBlocked } from '../availability/switches.ts';
@@ -8,7 +8,6 @@ import { openScreen, returnTo } from '../navigation/screens.ts';
 import { finishPage } from '../navigation/way.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { callBank } from '../requests/callBank.ts';
-import { fetchRecords } from '../requests/fetchRecords.ts';
 
 export const showRequests = (): void => openScreen('ViewTickets');
 
@@ -30,16 +29,6 @@ export async function offerTickets(text: string, labels = labelsFor(text)): Prom
 /** Newest first. */
 export function timesorting<Row extends Pick<RequestTicket, 'Time'>>(tickets: Row[]): Row[] {
   return tickets.sort((one, other) => readMoment(other.Time) - readMoment(one.Time) || 0);
-}
-
-/** The customer's requests of a kind, for `listTickets`, or why there are none. Undefined if they don't arrive. */
-export async function fetchTickets(
-  option: string,
-): Promise<{ tickets: RequestTicket[]; whyNone?: string } | undefined> {
-  const reply = await fetchRecords(listTickets, { appReq: { option } });
-  const { Status, ErrorMessage, Response } = reply?.appRes ?? {};
-  const whyNone = Status === '1' ? ErrorMessage : undefined;
-  return reply && { tickets: timesorting(Response?.Tickets ?? []), whyNone };
 }
 
 /** How the message about some requests ends. The others can be followed on the list. */

@@ -9,7 +9,7 @@ interface Grievances {
 export const newGrievance = screenWith<Grievances>('RaiseNewGrievance');
 export const knownGrievances = screenWith<Grievances>('CheckGrievanceStatus');
 
-/** `option` selects the requests, for `fetchTickets`. */
+/** `option` selects the requests, for `listTickets`. */
 export interface TicketList {
   option: string;
   title: string;
