@@ -59,9 +59,11 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
   async function send(): Promise<string | undefined> {
     const functionId = isVirtualId() ? 'VIDAPI' : 'SENDOTP';
     const reply = await callBank(sending, { aadhaar: { ...identity(), functionId } });
-    // After a failed resend, the former OTP still needs the number.
-    if (!reply && !isResent()) purpose.unsent?.();
-    if (!reply) return undefined;
+    if (!reply) {
+      // After a failed resend, the former OTP still needs the number.
+      if (!isResent()) purpose.unsent?.();
+      return undefined;
+    }
     sent = reply;
     const text = 'Please enter the OTP sent to your registered aadhaar mobile number.';
     if (isResent()) await tell('PLQ-INFO-001', text);
