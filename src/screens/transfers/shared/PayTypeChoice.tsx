@@ -1,6 +1,6 @@
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
-import { payTypes, payTypesInShort } from './payTypes.ts';
+import { payTypes } from './payTypes.ts';
 
 /** The network for a payment to another bank. `payTypeChoice` is its behaviour. */
 export function PayTypeChoice() {
@@ -13,7 +13,7 @@ export function PayTypeChoice() {
         options={payTypes.map(({ type, name }) => ({ val: type, desc: name }))}
         on={{ change: 'choosePayType' }}
       />
-      <Notice textId="payTypeText">{payTypesInShort}</Notice>
+      <Notice id="payTypeNote" textId="payTypeText" hidden />
     </>
   );
 }

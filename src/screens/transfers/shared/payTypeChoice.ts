@@ -1,10 +1,11 @@
 import { showFault } from '../../../kit/rules/rules.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { hide, show } from '../../../runtime/page/visibility.ts';
 import { isBlocked, tellBlocked } from '../../../shell/availability/switches.ts';
 import { showLimitsOf } from '../../../shell/payments/limits.ts';
 import { showCharge } from './charges.ts';
 import { isNetworkOpen } from './networks.ts';
-import { type PayType, payTypes, payTypesInShort } from './payTypes.ts';
+import { type PayType, payTypes } from './payTypes.ts';
 
 interface Names {
   /** IMPS, among the bank's switches. */
@@ -40,6 +41,7 @@ export function payTypeChoice(names: Names) {
     showFault('payType');
     const { note } = payTypes.find((one) => one.type === type)!;
     for (const id of ['payTypeText', 'confirmNote'] as const) setText(id, note);
+    show('payTypeNote');
     void showLimitsOf(names.of(type));
     tellCharge();
   }
@@ -52,7 +54,7 @@ export function payTypeChoice(names: Names) {
     if (chosen) radioOf(chosen)!.checked = false;
     chosen = undefined;
     showFault('payType');
-    setText('payTypeText', payTypesInShort);
+    hide('payTypeNote');
     setText('confirmNote', '');
     tellCharge();
   }

@@ -2,10 +2,6 @@ import type { Network } from '../../../bank/transfers.ts';
 
 export type PayType = 'IMPS_IFSC' | 'NEFT' | 'RTGS';
 
-/** What the customer reads before selecting one. */
-export const payTypesInShort =
-  'IMPS: instant, day and night. NEFT: in batches. RTGS: instant, for large amounts.';
-
 /** The ways to send money to another bank. */
 export const payTypes: { type: PayType; name: Network; note: string }[] = [
   {
