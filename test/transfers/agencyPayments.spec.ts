@@ -60,7 +60,8 @@ test('a government payment is locked before it is authorised, and leaves the lis
   const refusal = answered({ FinalResponse: { statusCode: '1' } });
   desk.bank.orderFault(testId, 'PFMSAuthorizeThreeFactorAuth', refusal);
   await authorise(page);
-  await tap(page, 'Try again');
+  await tap(page, 'Done');
+  await page.evaluate(() => fernlight.app.callinitPRMSEPA());
   await showPayments();
   await confirm();
   await authorise(page);

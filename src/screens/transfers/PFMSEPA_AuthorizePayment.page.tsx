@@ -73,9 +73,11 @@ export default (
             <li>The account doesn't have enough balance.</li>
           </ul>
         </AfterResult>
-        <Button look="quiet" run={showPaidBatch}>
-          View transactions
-        </Button>
+        <AfterResult verdicts={['success']}>
+          <Button look="quiet" run={showPaidBatch}>
+            View transactions
+          </Button>
+        </AfterResult>
       </>
     }
   >

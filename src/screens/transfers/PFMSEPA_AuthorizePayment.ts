@@ -73,8 +73,7 @@ const flow = orderFlow<PaymentBatch>({
     ['Amount', rupees(batch.TotalAmount), { total: true }],
   ],
   exit: { screen: 'Services' },
-  // A refused batch may have expired, or be somebody else's, so the list is fetched again.
-  again: 'form',
+  again: null,
   views: { transactions: { title: 'Transactions', back: leaveTransactions } },
   panelBack: 'close',
 });
