@@ -43,7 +43,7 @@ test('a payment appears in the history of its account, and the back key leads ou
 
   await openHistory(page);
   await tap(page, 'Show transfers');
-  await expect(rows(page).first()).toHaveText('Savings AccountToday · OWN₹1,250.50Successful');
+  await expect(rows(page).first()).toHaveText('Savings AccountToday · OWN₹1,250.50SUCCESS');
   expect(sent).toEqual([
     {
       debitAccountNo: savings,
@@ -109,9 +109,9 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   await openHistory(page);
   await tap(page, 'Show transfers');
   await expect(rows(page)).toHaveText([
-    'Asha5 Mar 2024 · QUICK IMPS₹20.00Not confirmed',
-    '<b>Ravi</b>5 Mar 2024 · NEFT₹30.00Pending',
-    '3335 Mar 2024 · Fund Transfer₹40.00Failed',
+    'Asha5 Mar 2024 · QUICK IMPS₹20.00TXN TIMEOUT',
+    '<b>Ravi</b>5 Mar 2024 · NEFT₹30.00TXN INIT',
+    '3335 Mar 2024 · Fund Transfer₹40.00TXN FAILED',
     '4445 Mar 2024 · IMPS₹50.00REVERSED',
   ]);
   const check = page.getByRole('button', { name: 'Check status' });
@@ -134,9 +134,9 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   await expect(check).toBeHidden();
   expect(sent).toEqual(Array(3).fill({ accountNo: '222', retRefNumber: 'R2' }));
   await expect(page.locator('#transferLog_list_div [data-look=bad] .badge')).toHaveText([
-    'Not confirmed',
+    'TXN TIMEOUT',
     'FAILED',
-    'Failed',
+    'TXN FAILED',
   ]);
 });
 
@@ -190,7 +190,7 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   // The last one only appears now, and in its own colour.
   await expect(rows(page)).toHaveCount(40);
   await rows(page).last().scrollIntoViewIfNeeded();
-  await expect(page.locator('#transferLog_list_div [data-look=bad] .badge')).toHaveText(['Failed']);
+  await expect(page.locator('#transferLog_list_div [data-look=bad] .badge')).toHaveText(['TXN FAILED']);
   expect(sent).toMatchObject([{ fromDate: '01-Jan-2020', toDate: '29-Jun-2020' }]);
   await pressBack(page);
   await historyIsReady(page);

@@ -40,7 +40,7 @@ export default (
         value={<Amount field={transfer.amount} />}
         valueDetail={
           <Badge>
-            <Text field={transfer.outcome} />
+            <Text field={transfer.status} />
           </Badge>
         }
         run={showTransfer}

@@ -18,7 +18,6 @@ export interface ShownTransfer extends LoggedTransfer {
   /** Without its sign. */
   amount: string;
   kind: string;
-  outcome: string;
   state: State;
   look?: string;
   /** The bank has given the final outcome, and needn't be asked again. */
@@ -47,16 +46,14 @@ const kinds: Record<string, string> = {
   PELZOA: 'PELZOA',
 };
 
-/** What customers read for the bank's states of a transfer, and how good or bad it is. */
-const outcomes: Record<string, [text: string, state: State]> = {
-  SUCCESS: ['Successful', 'plain'],
-  FAILURE: ['Failed', 'bad'],
-  'TXN FAILED': ['Failed', 'bad'],
-  // The money may have left all the same.
-  'TXN SUSPECT': ['Not confirmed', 'bad'],
-  'TXN TIMEOUT': ['Not confirmed', 'bad'],
-  'TXN INIT': ['Pending', 'waiting'],
-  'TXN INIT IN PROGRESS': ['Pending', 'waiting'],
+/** The bank's words for transfers that aren't simply done. */
+const states: Record<string, State> = {
+  FAILURE: 'bad',
+  'TXN FAILED': 'bad',
+  'TXN SUSPECT': 'bad',
+  'TXN TIMEOUT': 'bad',
+  'TXN INIT': 'waiting',
+  'TXN INIT IN PROGRESS': 'waiting',
 };
 
 /** The bank's answers to a question about one transfer. */
@@ -103,7 +100,8 @@ const blank: LoggedTransfer = {
 function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
   const transfer = { ...blank, ...logged };
   const [account, holder] = transfer.credit.split('~');
-  const [outcome, state] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
+  // The app's usual forms have turned "SUCCESS" into small letters.
+  const status = transfer.status.toUpperCase();
   return {
     ...transfer,
     account,
@@ -111,8 +109,8 @@ function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
     day: dayText(transfer.transDate),
     amount: transfer.transAmount.replace('-', ''),
     kind: kinds[transfer.transType] ?? 'Fund Transfer',
-    outcome,
-    state,
+    status,
+    state: states[status] ?? 'plain',
   };
 }
 
@@ -134,10 +132,10 @@ export function showTransfer(control: Element): void {
 }
 
 function paintSheet(transfer: ShownTransfer): void {
-  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, state } = transfer;
-  const verb = payVerb(outcome);
+  const { payee, account, kind, transDate, transId, remarks, status, amount, isSettled, state } = transfer;
+  const verb = payVerb(status);
   paintRows('transferDetails', [
-    ['Status', outcome],
+    ['Status', status],
     [`${verb} to`, payee],
     payee !== account && ['Account number', account],
     [`${verb} from`, transferLog.given()?.accNo],
@@ -159,13 +157,13 @@ export async function TransStatus(): Promise<void> {
   const reply = await callBank(fetchTransferStatus, request);
   if (!reply) return;
   const { responseDesc = '' } = reply;
-  const outcome = responseDesc.toUpperCase();
-  const state = answers[outcome];
+  const status = responseDesc.toUpperCase();
+  const state = answers[status];
   if (!state) {
     await tell('PLQ-INFORMATION', responseDesc || 'There is no update on this transfer yet.');
     return;
   }
-  Object.assign(transfer, { outcome, state, isSettled: true });
+  Object.assign(transfer, { status, state, isSettled: true });
   paint(transfers);
   paintSheet(transfer);
 }
