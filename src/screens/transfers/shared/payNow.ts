@@ -38,7 +38,7 @@ export function payThrough<Kind extends Transfer & { charge: string }>(
 ): Route<Kind> {
   return {
     ...payNow({ ...transferServices[network], ...names }, request),
-    choice: network === 'NEFT' ? 'NEFT, in batches' : network,
+    choice: network,
     rows: ({ charge }) => [['Charges', charge]],
   };
 }
