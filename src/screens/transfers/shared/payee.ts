@@ -38,8 +38,8 @@ export async function offerPayment(
   const given = screen.given();
   const favourite = given && 'favourite' in given ? given.favourite : undefined;
   if (favourite) {
-    // A favourite doesn't have the kind of its payee's account.
-    await payees.latest({ silent: true });
+    // A favourite doesn't have the kind of its payee's account, which only account numbers need.
+    if (favourite.moduletype !== 'MMID') await payees.latest({ silent: true });
     // The payee stays selected for another try after a failure.
     screen.keep({ payee: payeeOf(favourite) });
   }
