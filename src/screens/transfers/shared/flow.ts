@@ -126,7 +126,7 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
     ...screen.rows(transfer),
     ['Payment', choice],
     ...(rows?.(transfer) ?? []),
-    ['Remarks', transfer.message || '-'],
+    ['Remarks', transfer.message || (transfer.transType === 'WITHIN' ? '-' : '')],
     isPayment(route) && balance,
     ['Amount', rupees(transfer.amount), { total: true }],
   ];
