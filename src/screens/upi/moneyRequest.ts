@@ -60,12 +60,10 @@ export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> 
   return isAhead && typed ? { ...typed, until: until < earliest ? earliest : until } : undefined;
 }
 
-const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): Row[] => [
+const wantedRows = ({ receiver, payer, amount }: MoneyWanted): Row[] => [
   ['Request from', payer.name],
   ['UPI ID', payer.address],
   ['Receive in', receiver.PAYERADDR],
-  ['Remarks', remarks],
-  ['Valid until', momentText(writeDate(bankTime(until), 'dd-MM-yyyy HH:mm'))],
   ['Amount', rupees(amount), { total: true }],
 ];
 
@@ -76,7 +74,11 @@ export const requestFlow = (
 ) =>
   orderFlow<MoneyWanted>({
     steps: ['form', ...steps, 'confirm', askForMoney, 'result'],
-    rows: wantedRows,
+    rows: (wanted) => [
+      ...wantedRows(wanted),
+      ['Remarks', wanted.remarks],
+      ['Valid until', momentText(writeDate(bankTime(wanted.until), 'dd-MM-yyyy HH:mm'))],
+    ],
     views,
     exit: { screen: 'UPI_Menu', isHome: true },
   });
