@@ -247,9 +247,10 @@ function openWantedScreen(linkedAccStatus = ''): void {
   else openScreen('UPI_Menu');
 }
 
-/** Gets the payment network's library ready, and opens UPI. */
+/** Gets the payment network's library ready, and opens UPI at its home, whatever the customer came for. */
 export async function openWithNewToken(linkedAccStatus?: string): Promise<void> {
   const renewal = await renewLibraryToken();
+  wanted = undefined;
   if (renewal === 'done') openWantedScreen(linkedAccStatus);
   else if (renewal === 'refused') await offerNewBinding();
 }
