@@ -301,11 +301,12 @@ test('money is requested; requests are paid, declined and reported, and the send
   await field(page, 'Amount').fill('80');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter a valid VPA')).toBeVisible();
-  await field(page, "Payer's UPI ID").fill('meera@sagar');
   await tap(page, 'Show QR code');
   await onScreen(page, 'UPICMGenerateQR');
   await pressBack(page);
   await accountsShown(page);
+  await field(page, "Payer's UPI ID").fill('meera@sagar');
+  await field(page, 'Amount').fill('80');
   await tap(page, 'Proceed');
   // A refused request can be corrected where it is.
   desk.bank.orderFault(testId, 'UPIReqPay', { code: 'VYL-UPI-ERR', message: 'Please try another payer.' });

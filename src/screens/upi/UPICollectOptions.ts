@@ -3,7 +3,6 @@ import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { forgiveForm, readFields, showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { unsigned } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -108,7 +107,7 @@ export function onGenQR(): void {
   const receiver = chosenLinkedAccount('receiver');
   const draft = readDraft();
   if (!receiver || !draft) return;
-  const payer = { address: typedIn('address') };
-  newRequest.keep({ ...newRequest.given(), ...draft, payer, receiver: receiver.PAYERADDR });
+  const { untilDay, untilTime } = draft;
+  newRequest.keep({ receiver: receiver.PAYERADDR, untilDay, untilTime });
   requestCode.open({ ...draft, receiver });
 }
