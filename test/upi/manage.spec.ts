@@ -67,6 +67,10 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, /^Accounts and UPI PIN/);
   await tap(page, 'Link another account');
   await tap(page, 'Sagar Bank');
+  await field(page, 'Your new UPI ID').fill('abc#');
+  await tap(page, 'Check availability');
+  await expect(page.getByText('Please enter valid Virtual ID.')).toBeVisible();
+  await expect(field(page, 'Your new UPI ID')).toHaveValue('');
   await field(page, 'Your new UPI ID').fill('abc');
   await tap(page, 'Check availability');
   await expect(page.getByText('This UPI ID is already taken.')).toBeVisible();

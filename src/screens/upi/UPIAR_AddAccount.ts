@@ -85,7 +85,8 @@ async function onClickMultipleAcc(): Promise<void> {
     detail: account['@accType'],
   });
   const account = await pick({ title: 'Choose your account', from: accounts, show });
-  if (account) choose(account);
+  // Closing the list without a choice empties the UPI ID too.
+  choose(account ?? chosen!);
 }
 
 function choose(account: BankAccount): void {
@@ -123,7 +124,10 @@ function typedAddress(): string | undefined {
 
 async function callCheckPspAvailability(): Promise<void> {
   const PayerAddr = typedAddress();
-  if (!PayerAddr) return;
+  if (!PayerAddr) {
+    (document.getElementById('addAccVirtualId') as HTMLInputElement).value = '';
+    return;
+  }
   const answer = await upiCall(checkUpiId, { PayerAddr });
   if (!answer) return;
   showIf(answer.ResponseCode === '0', 'isFree');
