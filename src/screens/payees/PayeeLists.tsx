@@ -12,6 +12,8 @@ import { payeeKinds, type ShownPayee } from './shared/payees.ts';
 const payee = fieldsOf<ShownPayee>();
 
 interface Props {
+  /** The kinds in the order of their tabs. */
+  kinds: string;
   /** The kinds whose payees can be deleted here. */
   deletes: string;
   choose: Operation;
@@ -20,12 +22,13 @@ interface Props {
 }
 
 /** The customer's payees, a tab for each kind. `showPayees` fills it. */
-export function PayeeLists({ deletes, choose, remove, showPayees }: Props) {
+export function PayeeLists({ kinds, deletes, choose, remove, showPayees }: Props) {
+  const inOrder = [...kinds].map((kind) => payeeKinds.find((one) => one.kind === kind)!);
   return (
     <>
       <Tabs
         label="Types of payee"
-        tabs={payeeKinds.map(({ tab, title }) => ({ id: tab, label: title, panel: `${tab}_panel` }))}
+        tabs={inOrder.map(({ tab, title }) => ({ id: tab, label: title, panel: `${tab}_panel` }))}
       />
       {payeeKinds.map(({ kind, tab, list, node, none }, index) => (
         <div key={tab} id={`${tab}_panel`} class={index > 0 ? 'dispnone' : undefined}>

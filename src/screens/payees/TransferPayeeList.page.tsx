@@ -12,6 +12,12 @@ export default (
       </Button>
     }
   >
-    <PayeeLists deletes="WO" choose={payeeListClicked} remove={deletepayee} showPayees={showPayees} />
+    <PayeeLists
+      kinds="WOM"
+      deletes="WO"
+      choose={payeeListClicked}
+      remove={deletepayee}
+      showPayees={showPayees}
+    />
   </Screen>
 );

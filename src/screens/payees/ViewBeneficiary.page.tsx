@@ -12,6 +12,12 @@ export default (
       </Button>
     }
   >
-    <PayeeLists deletes="WOM" choose={payeeListClicked} remove={deletepayee} showPayees={showPayees} />
+    <PayeeLists
+      kinds="WMO"
+      deletes="WMO"
+      choose={payeeListClicked}
+      remove={deletepayee}
+      showPayees={showPayees}
+    />
   </Screen>
 );
