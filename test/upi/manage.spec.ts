@@ -553,7 +553,7 @@ test('a profile that has not arrived can only be fetched again, not saved', asyn
   await expect(field(page, 'Name')).toHaveValue('Asha Rao');
   await expect(save).toBeVisible();
 
-  // The bank's own word is too long for the field, and stays as it is.
+  // The bank doesn't know all of the profile.
   await pressBack(page);
   const profile = { NAME: 'Asha Rao', MOBILENO: '9845012345', GENDER: 'Transgender' };
   desk.bank.orderFault(testId, 'UPIGetProfileInfo', {

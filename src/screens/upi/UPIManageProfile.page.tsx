@@ -22,13 +22,13 @@ export default (
         </Button>
       </div>
     </div>
-    <Field id="UPI_PROF_NAME" label="Name" maxlength={50} />
+    <Field id="UPI_PROF_NAME" label="Name" />
     <Field id="UPI_PROF_PHNO" kind="mobile" label="Mobile number" />
     <Field id="UPI_PROF_GEN" label="Gender" />
-    <Field id="UPI_PROF_EMAIL" kind="email" wraps label="E-mail address" maxlength={80} />
-    <Field id="UPI_PROF_ADDRE" kind="lines" label="Address" maxlength={200} />
-    <Field id="UPI_PROF_CITY" label="City" maxlength={40} />
-    <Field id="UPI_PROF_STATE" label="State" maxlength={40} />
+    <Field id="UPI_PROF_EMAIL" kind="email" wraps label="E-mail address" />
+    <Field id="UPI_PROF_ADDRE" kind="lines" label="Address" />
+    <Field id="UPI_PROF_CITY" label="City" />
+    <Field id="UPI_PROF_STATE" label="State" />
     <Field id="UPI_PROF_AADHNO" kind="number" inFours label="Aadhaar number" maxlength={12} />
   </Screen>
 );

@@ -7,7 +7,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 
-/** They have no rules except their length. */
 const fields = {
   NAME: ['UPI_PROF_NAME'],
   MOBILENO: ['UPI_PROF_PHNO'],
