@@ -150,7 +150,7 @@ test('only the user who selected a contact can pay them', async ({ desk, openApp
   await users.locator('.swiper-pagination-bullet').nth(1).click();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
   await openBeforeLogin(page);
-  await tap(page, 'MN Meera Nair');
+  await tap(page, 'ME Meera Nair');
   await expect(page.getByRole('dialog', { name: 'Log in as Asha to pay Meera Nair' })).toBeVisible();
   desk.bank.phone(testId).loginPin.failures = 2;
   await typePin(page, '111111');

@@ -42,7 +42,7 @@ export const valueKinds = {
   datetime: { dtyp: 'DATETIME' },
   /** A day or a moment as any of the bank's systems writes it. */
   moment: { dtyp: 'MOMENT' },
-  /** A person's name, shown as initials. */
+  /** A person's name, of which the beginning is shown. */
   face: { dtyp: 'FACE' },
 } satisfies Record<string, Partial<ElementDefinition>>;
 

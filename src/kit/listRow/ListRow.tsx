@@ -7,7 +7,7 @@ interface Props extends Actions {
   id?: string;
   hidden?: boolean;
   icon?: IconName;
-  /** Initials of a person or bank, or its picture, instead of an icon. */
+  /** The beginning of a name, or a picture, instead of an icon. */
   mark?: ComponentChildren;
   title: ComponentChildren;
   detail?: ComponentChildren;
