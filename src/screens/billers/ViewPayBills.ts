@@ -23,6 +23,7 @@ import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amounts/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
+import { setChosen } from '../../shell/chosenRecord.ts';
 import { loggedIn } from '../../shell/payments/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { callBank } from '../../shell/requests/callBank.ts';
@@ -138,6 +139,8 @@ export function openBill(control: Element): void {
     return;
   }
   tapped = bill;
+  // An account selected for one bill isn't selected for the next.
+  setChosen(document.getElementById('FromAccRow')!, undefined);
   void flow.proceed();
 }
 
