@@ -230,9 +230,7 @@ test('the tapped tag gets the money, even if its vehicle has two tags', async ({
   await confirmAmount(page, '50');
   await authorise(page);
   await seeTitle(page, 'FASTag recharged');
-  await expect(page.locator('#result_rows')).toContainText(
-    /Date and time.* on .*Paid fromKA01MJ4021Its tag34161FA8203286141/,
-  );
+  await expect(page.locator('#result_rows')).toContainText(/Paid fromKA01MJ4021Its tag34161FA8203286141/);
   const order = { CREDIT_TAGID: 'REPLACEMENT', DEBIT_TAGID: '34161FA8203286141' };
   expect(sent[0].threeFactorAuthReq.Request).toMatchObject(order);
 });

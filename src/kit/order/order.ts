@@ -1,7 +1,5 @@
 import type { OrderService } from '../../bank/service.ts';
 import { reportFault } from '../../runtime/fault.ts';
-import { bankNow } from '../../runtime/formats/bankNow.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { update } from '../../runtime/update.ts';
@@ -348,15 +346,12 @@ function resultOf<Draft>(step: OrderStep<Draft>, outcome: Outcome, draft: Draft,
     debited: 'Payment not accepted',
   };
   const title = titles[verdict] ?? usual[verdict];
-  // Not every service says when it has paid, and a receipt without a date proves little.
-  const answeredAt =
-    verdict === 'success' && kind === 'money' ? writeDate(bankNow(), 'yyyy-MM-dd HH:mm') : undefined;
   const own = result?.(outcome, draft);
   return {
     verdict,
     title,
     reference,
-    time: time || answeredAt,
+    time,
     reason,
     rows,
     paysLater: kind !== 'money',
