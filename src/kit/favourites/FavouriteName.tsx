@@ -20,7 +20,7 @@ export function FavouriteName() {
       title="Add to favourites"
       footer={<Button run={submitNewFavSet}>Save</Button>}
     >
-      <Field id="fav_nickname" label="Nickname" maxlength={30} autofocus />
+      <Field id="fav_nickname" label="Nickname" autofocus />
     </Sheet>
   );
 }

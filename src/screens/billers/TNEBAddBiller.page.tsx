@@ -17,13 +17,7 @@ export default (
         </Button>
       }
     >
-      <Field
-        id="boardNickname"
-        hidden
-        label="Nickname"
-        hint="A name that helps you find this biller"
-        maxlength={30}
-      />
+      <Field id="boardNickname" hidden label="Nickname" hint="A name that helps you find this biller" />
       <ConsumerFields />
     </View>
     <ConfirmView />

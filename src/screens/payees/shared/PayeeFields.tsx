@@ -14,9 +14,7 @@ function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }) {
   return (
     <>
       <Field id={`Name_${of}`} label="Payee name" />
-      {isToAdd && (
-        <Field id={`NikName_${of}`} label="Nickname" hint="Shown in your payee list" maxlength={30} />
-      )}
+      {isToAdd && <Field id={`NikName_${of}`} label="Nickname" hint="Shown in your payee list" />}
     </>
   );
 }
