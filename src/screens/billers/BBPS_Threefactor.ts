@@ -30,6 +30,7 @@ function changing<const Request extends object>(
     result: ({ verdict, reason }) => ({
       reason:
         verdict === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
+      ...(verdict === 'failure' && { time: '' }),
     }),
     keep(_answer, { verdict }) {
       if (verdict === 'success') playPaidSound();
