@@ -7,7 +7,7 @@ import { BillResult, BillViews } from './shared/BillViews.tsx';
 
 export default (
   <Screen title="Instant Bill Payment" beforeLogin>
-    <BillViews />
+    <BillViews beforeLogin />
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>

@@ -14,7 +14,7 @@ import { BillerFields } from './BillerFields.tsx';
 import { amountField } from './ids.ts';
 
 /** First the customer's details at the biller, then the amount due. */
-export function BillViews() {
+export function BillViews({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <>
       <View
@@ -33,7 +33,7 @@ export function BillViews() {
       </View>
       <View name="bill" footer={<Button run="proceed">Proceed</Button>}>
         <Field id={amountField} kind="amount" label="Amount" />
-        <AccountChooser id="FromAccRow" title="Pay from" />
+        <AccountChooser id="FromAccRow" title="Pay from" balance={beforeLogin ? 'known' : 'Common'} />
         <Summary id="billRows" />
         <NetworkMark />
       </View>

@@ -27,7 +27,12 @@ export function RechargePage({ beforeLogin, children }: Props) {
       next={[{ label: 'New recharge', run: 'anotherRecharge', after: ['success'] }]}
     >
       <RechargeFields />
-      <AccountChooser id="FromAccRow" title="Pay from" hidden={beforeLogin} />
+      <AccountChooser
+        id="FromAccRow"
+        title="Pay from"
+        balance={beforeLogin ? 'known' : 'Common'}
+        hidden={beforeLogin}
+      />
     </OrderScreen>
   );
 }
