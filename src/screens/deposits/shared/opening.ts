@@ -40,6 +40,7 @@ export interface NewDeposit {
   nomination?: Nomination;
   waiver?: 'Y' | 'N';
   opened?: Opened;
+  isRefused?: boolean;
   /** Opened without the nominee, as the bank couldn't register them. */
   isUnnamed?: boolean;
 }

@@ -118,7 +118,7 @@ function keepOpened(
   { applnResponse, rdResponse }: OpeningAnswer,
   { verdict, isPartly }: Outcome,
 ): Partial<NewDeposit> {
-  if (verdict === 'failure') return {};
+  if (verdict === 'failure') return { isRefused: true };
   panel(isPartly ? 'success_nominee_fail' : verdict);
   const opened = applnResponse || rdResponse;
   return { opened, isUnnamed: isPartly };
@@ -135,7 +135,9 @@ export function nominationFields({ nomination, waiver = 'N' }: NewDeposit): Omit
 }
 
 /** Nominee and tax waiver, first as they were ordered, then as the bank has registered them. */
-export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }: NewDeposit): Row[] {
+export function nominationRows(deposit: NewDeposit): Row[] {
+  const { nomination, offer, waiver, opened, isUnnamed, isRefused } = deposit;
+  if (isRefused) return [];
   const { WaivedFrom, WaivedTo } = offer.TDSWaiverRespone?.TDSWaiverConfDtls ?? {};
   const isWaived = isWaiverOffered(offer) && waiver === 'Y';
   const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};
