@@ -80,6 +80,9 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await expect(page.getByLabel('Card', { exact: true }).locator('option')).toHaveCount(3);
   await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
   await tick(page.getByLabel('I accept'));
+  await page.getByLabel('I accept').uncheck();
+  await expect(page.getByRole('alert')).toHaveText('Please check the checkbox to continue');
+  await tick(page.getByLabel('I accept'));
   const taken = { Status: 'Success', StatusCode: '0', ErrorMessage: 'This account has a card.' };
   desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: taken });
   await tap(page, 'Proceed');

@@ -1,6 +1,6 @@
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import type { Option } from '../../runtime/page/options.ts';
 import { hasCalendar, labelOf, setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
@@ -63,6 +63,9 @@ const missingTick = (id: ElementId): string =>
     ? 'Please accept the Terms and Conditions.'
     : 'Please check the checkbox to continue';
 
+/** Customers who untick a box read at once that it is needed. */
+export const checkTick = (text: string, { id }: HTMLElement): boolean => checkTerms(id, text);
+
 /**
  * Offers these entries in a `Select`, after the one that asks for a choice. If the bank has sent none, the customer
  * sees that before filling in the rest, and `checkField` doesn't ask for a choice.
@@ -81,3 +84,5 @@ export function fillSelect(id: ElementId, options: (Option | string)[]): void {
   );
   list.selectedIndex = 0;
 }
+
+publish(fernlight.app, { checkTick });

@@ -1,6 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { checkTick } from '../../kit/field/values.ts';
 import { Form } from '../../kit/form/Form.tsx';
 import { fieldsOf } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -30,6 +31,7 @@ import {
 } from './VirtualDebitCard.ts';
 
 const card = fieldsOf<ShownDebitCard>();
+const unticked = 'Please check the checkbox to continue';
 
 export default (
   <Screen title="Virtual Debit Card" menu>
@@ -74,7 +76,7 @@ export default (
       </Summary>
       <Select id="acc_number" label="Account" placeholder="Please Select" />
       <Select id="card_variant_Option" label="Card" placeholder="Please Select" />
-      <Terms id="TnC1" read={{ run: VATMtermsandcondi }} />
+      <Terms id="TnC1" with={[unticked]} on={{ change: checkTick }} read={{ run: VATMtermsandcondi }} />
     </View>
 
     <View
@@ -110,7 +112,9 @@ export default (
         <CardSecrets cvv={false} />
         <Notice>The card will be sent by courier.</Notice>
       </div>
-      <Consent id="confirmCheckBox">This is correct</Consent>
+      <Consent id="confirmCheckBox" with={[unticked]} on={{ change: checkTick }}>
+        This is correct
+      </Consent>
     </ConfirmView>
 
     <ResultView buttons={[{ label: 'Done', run: backHome }]}>

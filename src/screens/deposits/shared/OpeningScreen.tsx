@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
+import { checkTick } from '../../../kit/field/values.ts';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
@@ -14,7 +15,7 @@ import { View } from '../../../kit/views/View.tsx';
 import type { IconName } from '../../../theme/icons.ts';
 import { InterestRates } from './InterestRates.tsx';
 import type { OfferedDeposit } from './opening.ts';
-import { checkTick, chooseType } from './opening.ts';
+import { chooseType } from './opening.ts';
 import { showInterestRates } from './openingFlow.ts';
 import { WaiverStep } from './WaiverStep.tsx';
 

@@ -1,10 +1,10 @@
 import { Button } from '../../../kit/button/Button.tsx';
 import { Choice } from '../../../kit/field/Choice.tsx';
+import { checkTick } from '../../../kit/field/values.ts';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
 import { Consent } from '../../../kit/terms/Consent.tsx';
 import { View } from '../../../kit/views/View.tsx';
-import { checkTick } from './opening.ts';
 import { chooseWaiver } from './waiver.ts';
 
 /** The view "waiver": the customer may declare that their income is free of tax. */

@@ -6,7 +6,7 @@ import type {
   WaiverOffer,
 } from '../../../bank/deposits.ts';
 import { offerNeededAccounts } from '../../../kit/accounts/chooser.ts';
-import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
+import { fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost } from '../../../kit/rules/amountRules.ts';
@@ -118,7 +118,4 @@ export const referralField: FormField = [
 
 export const launchForm15 = (): void => openScreen('ServiceRequests');
 
-/** Customers who untick a box read at once that it is needed. */
-export const checkTick = (text: string, { id }: HTMLElement): boolean => checkTerms(id, text);
-
-publish(fernlight.app, { chooseType, checkTick, launchForm15 });
+publish(fernlight.app, { chooseType, launchForm15 });
