@@ -15,6 +15,9 @@ export function CardInHand() {
           <Icon name="card" />
           <span>
             Card ending <Text field={card.digits} />
+            <small>
+              <Text field={card.holder} /> <Text field={card.expiry} />
+            </small>
           </span>
           <Text field={card.brand} />
         </p>
