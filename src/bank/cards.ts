@@ -16,7 +16,7 @@ export interface DebitCard {
   /** "V", "R" or "M". */
   bt?: string;
   variant?: string;
-  /** "02": nothing can be set for this card. */
+  /** "02": only the PIN of this card can be set. */
   stat?: string;
   exp?: string;
   cnm?: string;

@@ -26,7 +26,7 @@ interface Props {
   icon: IconName;
   /** The bank's name for this kind of deposit. */
   deposit: 'TD' | 'RD' | 'TVH';
-  /** Prefix of the question about a nominee. */
+  /** The answer that the question about a nominee begins with. */
   facility?: 'Y' | 'N';
   /** Whether the form has a link to the interest rates. */
   rates?: boolean;
