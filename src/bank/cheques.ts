@@ -113,7 +113,7 @@ export const fetchAnnouncedCheques: Service<
   failure: { any: technical },
 };
 
-/** The status of one cheque or, as an "Entry", whether it can still be announced. */
+/** Whether a cheque can still be announced. */
 export const checkCheque: Service<
   { CPPSServiceReq: { accNo: string; chequeNo: string; type?: 'Entry' } },
   OfPositivePay<{ chqStatus?: string; statusDescription?: string }>
@@ -125,6 +125,15 @@ export const checkCheque: Service<
     ...remarkOf({ errorMessage: answer.response?.statusDescription || answer.errorMessage }),
   }),
   failure: { any: technical },
+};
+
+/** The status of an announced cheque. Its error messages aren't meant for customers. */
+export const fetchAnnouncedStatus: typeof checkCheque = {
+  ...checkCheque,
+  says: ({ CPPSServiceRes: { statusCode, response } }) => ({
+    verdict: meant(statusCode, codes, 'failure'),
+    ...remarkOf({ errorMessage: response?.statusDescription }),
+  }),
 };
 
 export const announceCheque: OrderService<

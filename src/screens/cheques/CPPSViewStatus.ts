@@ -1,4 +1,4 @@
-import { type AnnouncedCheque, checkCheque, fetchAnnouncedCheques } from '../../bank/cheques.ts';
+import { type AnnouncedCheque, fetchAnnouncedCheques, fetchAnnouncedStatus } from '../../bank/cheques.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
@@ -61,7 +61,7 @@ export async function onViewChequeDetail(row: Element): Promise<void> {
     return;
   }
   const CPPSServiceReq = { accNo: account.AccountNo, chequeNo: cheque.CHEQUE_NO };
-  const reply = await callBank(checkCheque, { CPPSServiceReq });
+  const reply = await callBank(fetchAnnouncedStatus, { CPPSServiceReq });
   if (!reply) return;
   paintRows('cheque', [
     ['Serial number', cheque.BRNSLNO],
