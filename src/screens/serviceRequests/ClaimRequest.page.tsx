@@ -9,11 +9,7 @@ export default (
   <Screen title="Claim request" footer={<Button run={checkCallClaimRequest}>Submit</Button>}>
     <Select id="account" label="Account" placeholder="Please Select" />
     <Field id="transactionDate" kind="date" label="Date of the transaction" />
-    <Field
-      id="sequenceNumber"
-      label="Sequence number"
-      hint="The reference number in the transaction's details"
-    />
+    <Field id="sequenceNumber" label="Sequence number" />
     <Field id="claimAmount" kind="amount" label="Amount" />
     <Field id="description" kind="lines" label="What went wrong?" hint={plainTextHint} />
   </Screen>
