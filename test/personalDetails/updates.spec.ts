@@ -414,7 +414,8 @@ test('a late answer to one update changes nothing in the next', async ({ openApp
     await tap(page, 'Proceed');
     await tick(page.getByLabel(/^I declare that my /));
   };
-  await openUpdates(page);
+  await logIn(page);
+  await open(page, 'UpdatePersonalDetails_Dashboard');
   await changeName();
   const answer = await holdAnswer(page, 'ServiceReqTwofactorAuth');
   await tap(page, 'Confirm');
@@ -429,6 +430,8 @@ test('a late answer to one update changes nothing in the next', async ({ openApp
   await read(page, /with Ref no: SR/, 'No');
   await onScreen(page, 'ChangeDisplayName');
   expect(sent.map(({ twoFactorAuthReq }) => twoFactorAuthReq.Request.BranchCode)).toEqual(['0123', '0123']);
+  await pressBack(page);
+  await atHome(page);
 });
 
 test('an expired KYC keeps the customer on the page until they renew it or log out', async ({

@@ -2,6 +2,7 @@ import { checkRequest, type WorkflowStep } from '../../bank/serviceRequests.ts';
 import type { RequestTicket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
 import { isBlocked, whyBlocked } from '../availability/switches.ts';
 import { isMinor } from '../formats/births.ts';
 import { openScreen, returnTo } from '../navigation/screens.ts';
@@ -52,7 +53,12 @@ export async function tellRequestTaken(name: string, reference?: string): Promis
   const text = requestTaken(name, reference) + (endings[name] ?? usualEnding);
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
   if (await offerTickets(text, labels)) return undefined;
-  returnTo(nomineeRequests.includes(name) ? 'Nominee_View' : 'ChangeDisplayName');
+  if (nomineeRequests.includes(name)) returnTo('Nominee_View');
+  else {
+    // Otherwise, the way back would lead into the updates again.
+    store('PROFILEBACK', 'LandingPage');
+    returnTo('ChangeDisplayName');
+  }
   return undefined;
 }
 

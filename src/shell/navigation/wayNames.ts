@@ -3,7 +3,7 @@ import { isScreen } from './screens.ts';
 
 /**
  * Names in the store by which scripts of the container and of links read where a screen leads back to, or set it. The
- * app's own screens don't need them: they ask the way.
+ * app's own screens ask the way instead, except after an update of the customer's details.
  */
 const names = {
   ALERTBACK: ['AlertRegistration', 'AlertDeRegistration'],
@@ -40,7 +40,7 @@ declare module '../../runtime/store.ts' {
 const nameOf = (screen: string) =>
   (Object.keys(names) as Name[]).find((name) => (names[name] as string[]).includes(screen));
 
-/** Values the app wrote itself. Any other value comes from outside, and wins. */
+/** Values that `tellOpener` wrote. Any other value is a wish, and wins. */
 const written = new Map<Name, string>();
 
 /** Where a script from outside wants a screen to lead back to. */
