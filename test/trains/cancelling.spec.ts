@@ -33,7 +33,7 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await authorise(page);
   await expect(result(page, 'title')).toHaveText('Ticket Cancelled Successfully');
   await expect(result(page, 'rows')).toContainText(
-    /^Refund₹\s230.00.*Cancelled forLakshmi Rao.*Fare collected₹\s290.00Cancellation charge₹\s60.00/,
+    /^Refund₹\s230.00.*Fare collected₹\s290.00Cancellation charge₹\s60.00/,
   );
   const { threeFactorAuthReq, BookingDetailsEnqReq } = Object.assign({}, ...sent);
   expect(threeFactorAuthReq.CancelTicketReq.passengerToken).toBe('NYNNNN');

@@ -38,9 +38,9 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
       }),
       keep: (reply) => ({ reply }),
       titles: { success: 'Ticket Cancelled Successfully', failure: 'Ticket Cancellation Failed' },
-      result: ({ verdict, reason }, { reply, passengers }) => ({
+      result: ({ verdict, reason }, { reply }) => ({
         reason: verdict === 'failure' ? reason || 'FAILURE' : reply.RefundMsg,
-        rows: verdict === 'failure' ? [] : refundRows(reply, passengers),
+        rows: verdict === 'failure' ? [] : refundRows(reply),
       }),
       kind: 'change',
       seenIn: seenInBookings,
@@ -73,10 +73,9 @@ async function openTicket(): Promise<Partial<Cancellation> | undefined> {
   return { ticket };
 }
 
-function refundRows({ Response, CancelDate }: Cancellation['reply'], passengers: string): Row[] {
+function refundRows({ Response, CancelDate }: Cancellation['reply']): Row[] {
   return [
     ['PNR', Response?.pnrNo],
-    ['Cancelled for', passengers],
     ['Cancellation ID', Response?.cancellationId],
     ['Cancelled on', momentText(CancelDate)],
     ['Fare collected', rupees(Response?.amountCollected)],
