@@ -36,7 +36,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await authorise(page);
   await expect(page.locator('#ticketFare')).toContainText('317.70');
   // The availability that the railway confirmed with the fare, not that of the tapped day.
-  await expect(page.locator('#ticketRows')).toContainText('AvailabilityRLWL12/WL5');
+  await expect(page.locator('#ticketRows')).toContainText('QuotaDefenceAvailabilityRLWL12/WL5');
   await onRailwayPage(page, 'Close');
   await read(page, /continue with the booking/);
   await onRailwayPage(page, 'Pay');
@@ -45,7 +45,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
   await read(page, /about to expire/);
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
-  await expect(page.locator('#result_rows')).toContainText('QuotaDefence');
+  await expect(page.locator('#result_rows')).toContainText('ClassSLQuotaGN');
   const paid = { FromAcc: '50100087654321', PaymentAmt: '317.70', FromAccType: 'SB' };
   expect(sent).toMatchObject([{ threeFactorAuthReq: paid }]);
   const file = page.waitForEvent('download');

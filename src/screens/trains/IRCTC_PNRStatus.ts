@@ -10,7 +10,6 @@ import { downloadTicket } from './shared/eTicket.ts';
 import { quotaName } from './shared/records.ts';
 import { stationText } from './shared/stations.ts';
 import { clockTime, fareRows, paintTicket, shownTraveller } from './shared/ticket.ts';
-import { className } from './shared/trains.ts';
 
 const views = defineViews({ entry: {}, ticket: { back: 'entry' } }, { always: true });
 export const backPressed = views.back;
@@ -65,7 +64,7 @@ function paint({ Response: status, TicketDetails }: PnrStatus): void {
     rows: [
       ['PNR', status.pnrNumber],
       ['Chart', status.chartStatus],
-      ['Class', className(status.journeyClass)],
+      ['Class', status.journeyClass],
       ['Quota', booking.QUOTA && quotaName(booking.QUOTA)],
       sourceStation !== boardingPoint && ['Ticket from', stationText(sourceStation)],
       ['Boarding at', stationText(boardingPoint)],

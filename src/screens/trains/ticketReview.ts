@@ -7,7 +7,7 @@ import { arrivalDay } from './shared/journeyDays.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { fareRows, isInsured, paintTicket, type ShownTraveller } from './shared/ticket.ts';
-import { className, placesOf, type ShownTrain } from './shared/trains.ts';
+import { placesOf, type ShownTrain } from './shared/trains.ts';
 import { aboutInfant, aboutPassenger, described } from './shared/travellers.ts';
 
 /** The journey that is being booked. It begins where the customer gets on. */
@@ -111,8 +111,8 @@ export function resultRows({ account, paidOn, total, booking, verdict }: Booked)
     ['Journey date', momentText(booking?.JOURNEYDATE || train?.JourneyData)],
     ['Departure', `${journey.departureTime} on ${momentText(journey.fromDate)}`],
     ['Arrival', `${journey.arrivalTime} on ${momentText(journey.toDate)}`],
-    ['Class', className(fare?.enqClass)],
-    ['Quota', StationDetails.gQuotaDesc],
+    ['Class', fare?.enqClass],
+    ['Quota', fare?.quota],
     ['Booking date', momentText(booking?.BOOKINGDATE || paidOn)],
     ['IRCTC user ID', booking?.IRCTCUSERID || UserIDDetails?.userID],
     ['Transaction ID', clientTransactionId],

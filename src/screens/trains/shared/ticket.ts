@@ -14,7 +14,7 @@ import { hundredths, plainAmount } from '../../../shell/amounts/moneySums.ts';
 import { callBank } from '../../../shell/requests/callBank.ts';
 import { foodName, genderName, quotaName, seatOf } from './records.ts';
 import { stationText } from './stations.ts';
-import { className, type ShownTrain } from './trains.ts';
+import type { ShownTrain } from './trains.ts';
 import { described } from './travellers.ts';
 
 /** What a `Ticket` of the page shows. */
@@ -153,7 +153,7 @@ export function ticketParts(
     rows: [
       ['PNR', ticket.pnrNumber],
       ['Status', ticket.reservationStatus],
-      ['Class', className(ticket.journeyClass)],
+      ['Class', ticket.journeyClass],
       ['Quota', quota],
     ],
     passengers: (ticket.psgnDtlList ?? []).map(shownTraveller),
