@@ -26,7 +26,6 @@ function NicknameField({ form, kind, label, hint }: NicknameProps) {
       id={id}
       label={label}
       hint={hint}
-      maxlength={20}
       with={[kind]}
       on={{ input: form.nicknameTyped }}
       end={
