@@ -9,7 +9,7 @@ export function DateForm() {
   return (
     <>
       <Summary id="dateKind" />
-      <Field id="dateName" label="Name" maxlength={50} on={{ focusout: DisplayNameUpper }} />
+      <Field id="dateName" label="Name" on={{ focusout: DisplayNameUpper }} />
       <Field id="dateDay" kind="date" label="Date" />
       <Select id="dateFrequency" label="Remind me" placeholder="Please Select" options={frequencies} />
       <Field id="dateAmount" kind="amount" label="Amount (optional)" maxlength={15} />
