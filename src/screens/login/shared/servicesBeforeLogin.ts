@@ -104,7 +104,6 @@ function getInsuranceURL(): Promise<void> {
     service: listInsurers,
     refuse: ({ Response }) =>
       Response?.length ? undefined : 'No Insurance are available at the moment. Please try again later.',
-    keep: dropWaitingPayments,
     screen: insurances,
     given: ({ Response = [] }) => Response,
   });
@@ -112,6 +111,7 @@ function getInsuranceURL(): Promise<void> {
 
 export function openInsurance(): void {
   reportTap('insurance_details');
+  dropWaitingPayments();
   void getInsuranceURL();
 }
 
