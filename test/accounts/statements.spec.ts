@@ -192,8 +192,6 @@ test('a closed account leaves the selected one selected, and the last of its kin
   answer();
   await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
   await expect(message(page)).toBeHidden();
-  await tap(page, 'See your other accounts');
-  await expect(card(page)).toContainText('50100087654321');
   // The customer still has a deposit of the other kind.
   await openGroup(page, 'Recurring Deposits');
   await expect(card(page)).toContainText('50300055667788/1');

@@ -18,7 +18,6 @@ import {
   payLoan,
 } from './MyAccounts.ts';
 import { StatementPanel } from './StatementPanel.tsx';
-import { launchAccounts } from './shared/groups.ts';
 
 const account = fieldsOf<OwnAccount>();
 
@@ -52,11 +51,7 @@ export default (
       </div>
       <StatementPanel retry={callGetMiniStatement} />
     </div>
-    <EmptyState id="noAccounts" hidden icon="account" title="No account of this type">
-      <Button look="secondary" run={launchAccounts}>
-        See your other accounts
-      </Button>
-    </EmptyState>
+    <EmptyState id="noAccounts" hidden icon="account" title="No account of this type" />
   </Screen>
 );
 
