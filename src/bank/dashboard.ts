@@ -45,6 +45,7 @@ interface Change {
 
 const difficulties = 'We are facing some technical issues, please try after some time.';
 const failure: FailureRules = { network: ['PLQ-ERROR', difficulties] };
+const unsaved: FailureRules = { ...failure, any: ['PLQ-NETWORKERROR'] };
 
 /** A customer without an arrangement gets the bank's own. */
 export const fetchArrangement: Service<ArrangementRequest, Arrangement> = {
@@ -66,7 +67,7 @@ export const resetArrangement: Service<ArrangementRequest, Arrangement> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'Reset',
   says: (answer) => arranged(answer, answer.userPreferenceRes),
-  failure,
+  failure: unsaved,
 };
 
 /** Saves the customer's arrangement of one part. */
@@ -74,7 +75,7 @@ export const changeArrangement: Service<ArrangementRequest, Change> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'GetNewUserPreferences',
   says: (answer) => arranged(answer, answer.Response),
-  failure,
+  failure: unsaved,
 };
 
 export interface SearchEntry {
