@@ -53,7 +53,7 @@ const searchField = () => document.getElementById('searchinput') as HTMLInputEle
 
 export function searchServices(field: HTMLInputElement): void {
   const text = field.value.trim();
-  const isSearch = text.length >= 2;
+  const isSearch = text.length >= 2 && QzrPattern.alphaNumeric.test(text);
   const isFound = ({ moduleName, keywords }: SearchedService) =>
     holds(moduleName, text) || holds(keywords, text);
   const found = isSearch ? services.filter(isFound) : [];
