@@ -65,13 +65,7 @@ export default (
         <Field id="depositAmount" kind="amount" label="Deposit amount" maxlength={13} />
         <Field id="instaAmount" hidden kind="amount" label="Monthly instalment" maxlength={13} />
         <Field id="depositInterestRate" kind="decimal" label="Interest, % p.a." placeholder="1 - 15" />
-        <Field
-          id="depositTenure"
-          kind="number"
-          label="Number of months"
-          placeholder="1 - 240"
-          maxlength={3}
-        />
+        <Field id="depositTenure" kind="number" label="Number of months" placeholder="1 - 240" />
         <Select
           id="payableInterest"
           label="Interest payout"
@@ -105,7 +99,7 @@ export default (
           maxlength={13}
         />
         <Field id="interestRateLoan" kind="decimal" label="Interest, % p.a." />
-        <Field id="tenureLoan" kind="number" label="Number of months" placeholder="1 - 240" maxlength={3} />
+        <Field id="tenureLoan" kind="number" label="Number of months" placeholder="1 - 240" />
         <Field id="rd_type" hidden label="Loan product" readonly run={DepTypeselectGL} />
         <div id="goldWeights" class="dispnone">
           <Field id="g22CaratGold" kind="decimal" label="22 carat gold, grams" maxlength={8} />
