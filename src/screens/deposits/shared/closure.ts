@@ -105,11 +105,11 @@ export function closureScreen({ depositType, check, close, kinds, ...rules }: Ru
         paysNobody: true,
         // A refusal without a reason ends nothing: the customer may enter MPIN and OTP again.
         refused: ({ reason }) => (reason ? rules.refused : 'open'),
-        // Nothing was paid.
-        result: ({ verdict }, closure) =>
+        // A refusal has paid nothing.
+        result: ({ verdict, reference }, closure) =>
           verdict === 'failure'
             ? { rows: [...chosenRows(closure), ['Available balance', rupees(closure.deposit.BalanceAvail)]] }
-            : {},
+            : { reference: reference || (verdict === 'success' ? '-' : '') },
       }),
       'result',
     ],
