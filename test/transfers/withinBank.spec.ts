@@ -16,7 +16,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await expect(page.locator('#ftLimit')).toContainText('3,00,000.00 per transaction');
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/₹\s250.00.*Ravi Menon.*50100033445566/);
+  await expect(page.locator('#orderRows')).toContainText(/₹\s250.00.*Ravi Menon.*50100033445566.*Remarks-/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
