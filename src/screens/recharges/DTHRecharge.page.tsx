@@ -23,7 +23,7 @@ export default (
     <ConfirmView />
     <TpinView />
     <OrderResult>
-      <AfterResult verdicts={['success', 'pending']}>
+      <AfterResult verdicts={['success']}>
         <FavouriteButton />
       </AfterResult>
     </OrderResult>

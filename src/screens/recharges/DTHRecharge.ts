@@ -51,7 +51,7 @@ export const { proceed, leave, backPressed } = orderFlow<TelevisionRecharge>({
       seenIn: seenInRecharges,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       result({ verdict }, recharge) {
-        if (verdict !== 'failure') void offerFavourite(favouriteOf(recharge));
+        if (verdict === 'success') void offerFavourite(favouriteOf(recharge));
         return {};
       },
     },
