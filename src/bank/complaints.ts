@@ -62,12 +62,16 @@ interface ListReply {
 
 const listing = <Body>(
   name: string,
+  /** What it means that a good answer has no list. */
+  withoutList: 'success' | 'empty',
 ): Service<{ BillDeskReqHeader: BillDeskHeader; BillDeskReqBody: Body }, ListReply> => ({
   name,
   says({ errorMessage: before, BillDeskRaiseComplaintsRes: answer }) {
     const { statusCode, response, errorMessage = before } = answer ?? {};
     const isAccepted = statusCode === '0';
-    if (isAccepted && isDone(response)) return { verdict: 'success' };
+    if (isAccepted && isDone(response)) {
+      return { verdict: response?.Response ? 'success' : withoutList };
+    }
     // A text beside a good code, such as "Success", is no reason.
     const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);
     if (text) return { verdict: 'failure', notice: ['PLQ-ERROR-001', text] };
@@ -80,9 +84,12 @@ const listing = <Body>(
     network: ['PLQ-ERROR-001', 'Service unavailable.'],
   },
 });
-export const listComplaints = listing<{ from_date: string; to_date: string }>('DIZRetrieveComplaints');
+export const listComplaints = listing<{ from_date: string; to_date: string }>(
+  'DIZRetrieveComplaints',
+  'success',
+);
 /** One complaint, with all its details. It comes as a list. */
-export const fetchComplaint = listing<{ ComplaintId: string }>('DIZRetrieveComplaintsByComplaintID');
+export const fetchComplaint = listing<{ ComplaintId: string }>('DIZRetrieveComplaintsByComplaintID', 'empty');
 
 /** The network's answer to a new complaint. */
 export interface Raised {

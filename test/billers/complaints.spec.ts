@@ -131,21 +131,21 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await enterDay(page, 'fromDt', inDays(0));
   await tap(page, 'Show complaints');
   await read(page, 'No complaints raised in selected range of date.');
-  const answer = (Status: string) => ({
-    body: {
-      BillDeskRaiseComplaintsRes: { statusCode: '0', response: { Status, StatusCode: 200, Response: '' } },
-    },
+  const answer = (response: object) => ({
+    body: { BillDeskRaiseComplaintsRes: { statusCode: '0', response: { StatusCode: 200, ...response } } },
   });
-  desk.bank.orderFault(testId, 'DIZRetrieveComplaints', answer('success'));
+  desk.bank.orderFault(testId, 'DIZRetrieveComplaints', answer({ Status: 'success', Response: '' }));
   await tap(page, 'Show complaints');
   await expect(page.getByText('No complaints in this period')).toBeVisible();
   await pressBack(page);
   const later = new Date(Date.parse(start) + 864e5);
   await enterDay(page, 'fromDt', writeDate(later, 'dd-MMM-yyyy'));
   await tap(page, 'Show complaints');
-  desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', answer('failure'));
-  await tap(page, /^CMP/);
-  await read(page, 'No Details Found');
+  for (const Status of ['failure', 'success']) {
+    desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', answer({ Status }));
+    await tap(page, /^CMP/);
+    await read(page, 'No Details Found');
+  }
   await tap(page, /^CMP/);
   await tap(page, 'Reopen complaint');
   await onScreen(page, 'BillDesk_ReopenComplaints');
