@@ -109,7 +109,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Virtual card issued' })).toBeVisible();
   await expect(page.locator('.card-face:visible')).toContainText(/RuPay.*3103.*ASHA RAO.*11\/31/);
-  await expect(page.locator('#cardNotes')).toContainText('a maximum daily limit of Rs.50000/-');
+  await expect(page.locator('#cardNotes')).toContainText('a maximum daily limit of Rs.50,000/-');
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     Request: { CustomerName: 'Asha Rao', AccountNo: '50100087654321', CardVarient: 'RUPAY CARD' },
     TXN_Module_Alias: 'VIRTUALDEBITCARD',

@@ -4,6 +4,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { asReceived } from '../../runtime/server/usualForms.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { showCardOnResult } from './result.ts';
@@ -94,6 +95,7 @@ export const application = orderFlow<Application>({
       keep(answer, { verdict }) {
         if (verdict !== 'success') return {};
         const card = answer as IssuedCard;
+        const { MaxTxnLimit: limit } = asReceived(card);
         showCardOnResult(
           {
             maskedCardNumber: card.Maskedcardnumber,
@@ -107,8 +109,8 @@ export const application = orderFlow<Application>({
           [
             'Activate your Virtual Debit card by setting a PIN.',
             'You can set/modify the daily limit in "card control option" which is under "Debit card->Setting->Domestic limits"',
-            card.MaxTxnLimit
-              ? `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${card.MaxTxnLimit}/-.`
+            limit
+              ? `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${limit}/-.`
               : '',
             'Annual Maintenance Charges (AMC) will be applicable to your virtual debit card.',
           ].filter(Boolean),

@@ -20,7 +20,7 @@ import { answers, type Searchable, type Services } from '../service.ts';
 import { addCard, setPin } from './cards.ts';
 
 const accounts = ['50100012345678', '50100087654321'];
-const maxima = { MaxTxnLimit: '50000' };
+const maxima = { MaxTxnLimit: '50,000' };
 
 function newCard(phone: Phone, number: number, cardVariant: string, AccountNumber: string): VirtualCard {
   return {
