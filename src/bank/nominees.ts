@@ -124,21 +124,27 @@ export const removeNominee: ChangeNominee<NomineeChange> = {
   ...orders,
 };
 
+/** If a list that forms choose from doesn't come, one message fits every reason. */
+const unlisted = { failure: { any: ['PLQ-NETWORKERROR'] } } satisfies Partial<Service>;
+
 /** The possible relations to the customer, or to a minor. */
 export const listRelations: Service<object, { COD_REL: string; TXT_RELATION: string }[]> = {
   name: 'SR_RelationType',
+  ...unlisted,
 };
 
 export const listCountries: Service<object, { COUNTRY_CODE: string; DESCRIPTION: string }[]> = {
   name: 'SR_FetchCountries',
+  ...unlisted,
 };
 
 export const listStates: Service<object, { COD_STATE: string; NAM_STATE: string }[]> = {
   name: 'SR_FetchStates',
+  ...unlisted,
 };
 
 /** `COD_PIN` has the first digits of a city's PIN codes. */
 export const listCities: Service<
   { statecode: number },
   { COD_CITY: string; NAM_CITY: string; COD_PIN: string }[]
-> = { name: 'SR_FetchCities' };
+> = { name: 'SR_FetchCities', ...unlisted };
