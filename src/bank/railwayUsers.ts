@@ -1,3 +1,4 @@
+import { asReceived } from '../runtime/server/usualForms.ts';
 import {
   type Answer,
   allOf,
@@ -62,7 +63,7 @@ const account = <Type extends string, Request extends object>(
     const isRefused = Boolean(refusal) || Response?.status === 'failure';
     return {
       verdict: allOf(meant(statusCode, codes, 'failure'), isRefused ? 'failure' : Response && 'success'),
-      reason: isRefused ? refusal : Response?.status,
+      reason: isRefused ? refusal : Response && asReceived(Response).status,
     };
   },
 });
