@@ -224,7 +224,7 @@ export const raiseGrievance: OrderService<
         meant(answer.statusCode, codes, 'failure'),
       ),
       reference: response?.TicketNumber,
-      ...reasonOf(answer),
+      ...remarkOf(answer),
     };
   },
 };
@@ -278,7 +278,7 @@ export const sendQuery: OrderService<
   callId: '',
   says: ({ GrievanceStatusRes: { status, ...answer } }) => ({
     verdict: allOf(meant(status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
-    ...reasonOf(answer),
+    ...remarkOf(answer),
   }),
 };
 
