@@ -94,13 +94,12 @@ const orders = {
     }
     const verdicts: Record<string, Said['verdict']> = { '0': 'success', '1': 'failure' };
     const verdict = (reason !== timedOut && verdicts[code]) || 'pending';
-    const { Head, Txn, Resp } = answer.Response?.['ns2:RespPay'] ?? {};
+    const { Txn, Resp } = answer.Response?.['ns2:RespPay'] ?? {};
     const isDoubted = !/^(success)?$/i.test(Resp?.['@result'] ?? '');
     return {
       // If the network contradicts the server's success, the money may have left all the same.
       verdict: verdict === 'success' && isDoubted ? 'pending' : verdict,
       reference: Txn?.['@refId'] || answer.RefID,
-      time: Head?.['@ts'],
       // Of an undecided order, the server only says "PENDING", or invites the customer to send it again.
       reason: verdict === 'failure' ? reason || 'Please check the service.' : undefined,
     };

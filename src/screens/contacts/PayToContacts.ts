@@ -1,5 +1,5 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
-import { checkPayee } from '../../bank/upi.ts';
+import { checkPayee, reportOf } from '../../bank/upi.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
@@ -61,6 +61,7 @@ const flow = orderFlow<UpiPayment>({
         // No check that has begun since may cover it.
         latestCheck += 1;
         return {
+          time: reportOf(payment.reply)?.Head?.['@ts'],
           // Without success there is only the payment's own number. The history calls it by this name, too.
           ...(outcome.verdict !== 'success' && { reference: payment.txnId, referenceName: 'Transaction ID' }),
           rows: bookedRows(outcome, payment, ({ address }) => [
