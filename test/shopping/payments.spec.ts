@@ -87,6 +87,8 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1');
   await atHome(page);
 
+  // The way out leads home, wherever the customer has opened the portal.
+  await openScreen(page, 'Services');
   await order();
   desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'transfer failed' }));
   await pay();

@@ -10,12 +10,12 @@ import {
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device/device.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
 import { settlePayment } from '../../shell/payments/askedPayments.ts';
 
 const portalOrder = lTAPZO_PAYOBJ;
@@ -49,7 +49,7 @@ const flow = orderFlow<Payment>({
         refused: [`bazaro_${category}_failure`, `bazaro_${category}_failure`],
       },
       // The portal itself says that its order isn't paid.
-      refused: ({ reason }) => (reason === rejected ? () => leaveTo() : 'leave'),
+      refused: ({ reason }) => (reason === rejected ? returnToStart : 'leave'),
     }),
     () => {
       report('successful', '');
@@ -57,6 +57,7 @@ const flow = orderFlow<Payment>({
     },
   ],
   rows: ({ account }) => orderRows(['Pay from', account.AccountNo]),
+  exit: returnToStart,
   views: { form: { back: cancelPayment } },
 });
 export const { proceed, backPressed } = flow;
