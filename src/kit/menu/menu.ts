@@ -4,7 +4,6 @@ import type { BackKey } from '../views/wayBack.ts';
 import { type Launcher, runLauncher } from './launcher.ts';
 
 interface Item extends Launcher {
-  /** What the customer taps. The app's search and help use the same name. */
   label: string;
   icon: IconName;
   detail?: string;
