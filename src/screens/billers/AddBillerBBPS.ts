@@ -41,7 +41,9 @@ const flow = orderFlow<NewRegistration>({
         reportStep(event, event);
         return { billeraccountid: idOf(answer) };
       },
-      refused: afterRefusal(addAnotherBiller, () => tell('QZR-LOGIN-TECH').then(() => leaveTo())),
+      refused: afterRefusal(addAnotherBiller, () =>
+        tell('QZR-LOGIN-TECH').then(() => returnTo('LandingPage')),
+      ),
       kind: 'change',
       seenIn: seenInBillers,
     }),
