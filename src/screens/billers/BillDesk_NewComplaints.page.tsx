@@ -5,6 +5,11 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
   <OrderScreen title="New complaint">
+    <Select
+      id="complaintType"
+      label="Complaint type"
+      options={[{ val: 'Transaction', desc: 'Transaction' }]}
+    />
     <Select id="disposition" label="Disposition" placeholder="Please Select" />
     <Field
       kind="lines"
