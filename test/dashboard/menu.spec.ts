@@ -97,7 +97,7 @@ test('a tile opens the service that it names', async ({ openApp }) => {
     ['Apply for Loans', 'Apply for loans'],
     ['SI Maintanence', 'Standing instructions'],
     ['Cheque Services', 'Cheque services'],
-    ['Bill Payment', 'Bill payments'],
+    ['Bill Payment', 'Bill Pay'],
     ['Pay Contacts', 'Pay contacts'],
     ['E-Asba', 'Bid for new shares'],
     ['Remind Me', 'Special dates'],

@@ -6,7 +6,7 @@ import { homeItems } from './shared/home.ts';
 import { listClick, tabTurned } from './UtilityBillPayment.ts';
 
 export default (
-  <Screen title="Bill payments" menu>
+  <Screen title="Bill Pay" menu>
     <Tabs
       label="Bills"
       tabs={[
