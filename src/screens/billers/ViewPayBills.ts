@@ -93,6 +93,7 @@ const flow = orderFlow<Payment>({
     scheduled: { title: 'Scheduled payment' },
     later: { title: 'Pay later' },
     move: { title: 'Change date' },
+    result: { back: home },
   },
 });
 export const { proceed, leave, backPressed } = flow;
