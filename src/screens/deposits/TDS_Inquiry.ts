@@ -4,6 +4,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
@@ -29,6 +30,10 @@ const views = defineViews(
 );
 export const backPressed = views.back;
 
+export function load_TDS_Inquiry(): void {
+  hide('yearFooter');
+}
+
 export function TDS_Inquiry_Shown(): void {
   if (hasChoice) {
     fillSelect(
@@ -50,7 +55,7 @@ async function submitTdsInquiry(): Promise<void> {
   if (answer) showDetails(answer.response, answer.FinancialYear, year === CurrentFinYear);
 }
 
-export const TDS_Inquiry = { submitTdsInquiry };
+export const TDS_Inquiry = { submitTdsInquiry, chooseYear: () => show('yearFooter') };
 
 /** A forecast exists only for the current year. */
 function showDetails(details: TaxDetails, year: string | undefined, isRunning: boolean): void {
