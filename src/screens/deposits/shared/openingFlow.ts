@@ -142,6 +142,7 @@ export function nominationRows(deposit: NewDeposit): Row[] {
   const isWaived = isWaiverOffered(offer) && waiver === 'Y';
   const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};
   const isFiled = isWaived && tdsWaiverAvailed === 'Y';
+  const hasPeriod = opened ? isFiled : isWaived;
   return [
     ['Nominee', isUnnamed ? 'Not registered' : (nomination?.nominee?.name ?? 'No')],
     isWaiverOffered(offer) && [
@@ -149,8 +150,8 @@ export function nominationRows(deposit: NewDeposit): Row[] {
       isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',
       isFiled ? { verdict: tdsWaiverStatusCode === '1' ? 'bad' : 'good' } : {},
     ],
-    isWaived && ['TDS waived from', momentText(WaivedFrom)],
-    isWaived && ['TDS waived until', momentText(WaivedTo)],
+    hasPeriod && ['TDS waived from', momentText(WaivedFrom)],
+    hasPeriod && ['TDS waived until', momentText(WaivedTo)],
   ];
 }
 
