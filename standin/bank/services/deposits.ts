@@ -186,7 +186,7 @@ function open(phone: Phone, { kind, product, from, amount, months, order }: NewD
     }),
     response: {
       // The list of accounts has them as one number.
-      ...(kind === 'TD' && { depositNo: '1' }),
+      ...(kind === 'TD' ? { depositNo: '1' } : { externalReferenceNo: `RD${Date.now()}` }),
       accountNo: accountNo.split('/')[0],
       netInterestRate: '7.00',
       interestRate: '7.00',
