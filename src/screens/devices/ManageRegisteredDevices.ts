@@ -90,6 +90,7 @@ export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promi
     {
       kind: 'change',
       seenIn: ['your registered devices', 'ManageRegisteredDevices'],
+      afterFailure: views.back,
     },
   );
   if (!removed) return;
