@@ -148,7 +148,7 @@ async function proveAadhaar(): Promise<boolean> {
 
 /** The bank and the Aadhaar system have different mobile numbers, so the customer needs documents instead. */
 async function offerOtherWays(question: string): Promise<'ended'> {
-  if (await ask(question)) returnTo(updates);
+  if (await ask(question, undefined, undefined, { endsSession: true })) returnTo(updates);
   else logOutForGood();
   return 'ended';
 }
