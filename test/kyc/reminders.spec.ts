@@ -196,6 +196,21 @@ test('a customer without an e-mail address is led to where they can add one', as
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
 });
 
+test('no reminder follows a call that cannot be booked because the bank is out of reach', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  desk.bank.phone(testId).reminders = new Set(['videoKyc', 'email']);
+  await openApp({ users: demoUser });
+  await logIn(page);
+  desk.bank.orderFault(testId, 'VKYCGetTimeSlotService', 'unreachable');
+  await read(page, 'Complete your KYC with a short video call.', 'Book a call');
+  await page.locator('#popup_ok').click();
+  await isReady(page);
+  await expect(message(page)).toBeHidden();
+});
+
 test('a video call is booked for a free time of the selected day; if that is taken, the others are fetched again', async ({
   desk,
   openApp,
