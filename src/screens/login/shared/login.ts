@@ -65,9 +65,7 @@ export async function enter(reply: LoginReply, picture: string, proof: LoginProo
 
 async function leaveWithoutAccounts(): Promise<void> {
   endBusy();
-  // Without a record of the customer, nobody knows which accounts there are.
-  if (Qzr.custDetails.custId) await tell('PLQ-INFO-001', 'No active accounts available.');
-  else await tell('QZR-LOGIN-TECH');
+  await tell('PLQ-INFO-001', 'No active accounts available.');
   logOutForGood();
 }
 
