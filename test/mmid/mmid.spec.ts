@@ -47,7 +47,8 @@ test('the default account is set once, shown and removed, and fetched again if a
   await open(page, 'ManageMMID');
   await open(page, 'SetMMIDAccount');
   await page.locator('#popup_ok').click();
-  await tap(page, 'Try again');
+  await onScreen(page, 'ManageMMID');
+  await open(page, 'SetMMIDAccount');
   const refusal = { ErrorCode: '91', ErrorMessage: 'FAILURE', ReplyText: 'Account is frozen' };
   for (const [text, fault] of [
     ['Account is frozen', { body: { status: '0', response: refusal } }],

@@ -1,7 +1,6 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { performMMIDMaintenance } from './SetMMIDAccount.ts';
 
@@ -19,7 +18,6 @@ export default (
       </>
     }
   >
-    <LoadFailure id="defaultFailed" hidden alone title="We couldn't load your default account" />
     <div id="chooseDefault" class="dispnone">
       <p>Choose the account for money sent to your registered mobile number.</p>
       <AccountChooser id="FromAccRow" title="Account" balance="none" />

@@ -1,7 +1,6 @@
 import { changeDefaultAccount, fetchDefaultAccount } from '../../bank/mmid.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
-import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -15,8 +14,9 @@ export const backPressed = wayBack({ screen: 'ManageMMID' });
 /** Shows the customer's default account, or lets them select one. */
 async function checkDefaultMMID(): Promise<true> {
   const request = { Action: 'CHECK_DEFAULT' as const, CustomerId: Qzr.custDetails.custId };
-  const fetch = () => callBank(fetchDefaultAccount, request);
-  const { status, response } = await fetchFor('defaultFailed', fetch);
+  const reply = await callBank(fetchDefaultAccount, request, { afterFailure: backPressed });
+  if (!reply) return true;
+  const { status, response } = reply;
   const account = (status === '0' && response?.AccountNo) || '';
   setText('defaultAccount', account);
   showIf(Boolean(account), 'defaultPanel', 'removeDefault');
