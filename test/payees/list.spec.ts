@@ -194,7 +194,7 @@ test('a payee is deleted after a question; the customer returns to the same kind
   fetched.length = 0;
 
   await rows.getByRole('button', { name: /Om Packaging/ }).click();
-  await expect(page.locator('#BEN_NAME')).toHaveText('Om Packaging Private Limited');
+  await expect(page.locator('#BEN_NAME')).toHaveText('Om Packaging');
   await isReady(page);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(rows).toHaveText([/Om Packaging/]);

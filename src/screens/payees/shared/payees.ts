@@ -111,6 +111,7 @@ export async function payTo(payee: ShownPayee): Promise<void> {
     payee: {
       // With a mobile number, the bank expects the customer's own name for the payee.
       payeeName: (payee.bentype !== 'M' && payee.payeename) || payee.nickname,
+      benName: payee.bentype === 'O' ? payee.nickname : undefined,
       benacc: payee.benaccno,
       benacctype: payee.benacctype,
       bankname: payee.bankname,

@@ -9,6 +9,8 @@ export type PayeeKind = PayeeRecord['bentype'];
 /** Whom a transfer pays. */
 export interface ChosenPayee {
   payeeName: string;
+  /** What the form calls the payee, if that is the customer's own name for them. */
+  benName?: string;
   benacc?: string;
   benacctype?: string;
   bankname?: string;

@@ -44,13 +44,13 @@ export async function offerPayment(
     screen.keep({ payee: payeeOf(favourite) });
   }
   const payee = payeeOn(screen);
-  const { payeeName, benacc, bankname, ifsc, mobile, mmid } = payee;
+  const { payeeName, benName = payeeName, benacc, bankname, ifsc, mobile, mmid } = payee;
   if (!isPayable(payee)) {
     refused();
     return undefined;
   }
   showFace(document.getElementById('BEN_MARK')!, payeeName);
-  setText('BEN_NAME', payeeName);
+  setText('BEN_NAME', benName);
   setText('BEN_ACC', benacc ?? '');
   // Some payees have their bank's name instead of an MMID.
   setText('BEN_BANK', (bankname !== mmid && bankname) || '');
