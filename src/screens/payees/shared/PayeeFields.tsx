@@ -100,7 +100,6 @@ export function PayeeFields({ script, isToAdd, types, children }: Props) {
           id="ifscCode"
           kind="code"
           label="IFSC"
-          maxlength={11}
           on={{ input: script.onChangeInputOther }}
           end={
             <Button id="findIfsc" look="quiet" run={script.searchIfsc}>
@@ -126,13 +125,7 @@ export function PayeeFields({ script, isToAdd, types, children }: Props) {
           value="MMID"
           on={{ change: script.ImpsMMIDRadioClick }}
         />
-        <Field
-          id="benificiaryNumber_m"
-          kind="number"
-          label="MMID"
-          maxlength={7}
-          on={{ input: script.onChangeInputMMID }}
-        />
+        <Field id="benificiaryNumber_m" kind="number" label="MMID" on={{ input: script.onChangeInputMMID }} />
         <Field
           id="bankMMID"
           hidden
