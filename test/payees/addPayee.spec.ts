@@ -91,6 +91,7 @@ test("a payee of this bank has an account that exists, isn't a payee yet, and is
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  await open(page, 'ViewBeneficiary');
   await openForm(page, 'W');
   const enter = async (account: string) => {
     await fillById(page, { Name_w: 'Ravi', NikName_w: 'Brother', AccNo_w: account, AccNoConf_w: account });
@@ -179,12 +180,13 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     payeemmid,
   }));
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { tbMbAllpayee: known } });
+  await open(page, 'ViewBeneficiary');
   await openForm(page, 'M');
   await fillById(page, {
     Name_m: 'Arjun',
     NikName_m: 'Cousin',
     MobileNo_m: '98450',
-    benificiaryNumber_m: '123456',
+    benificiaryNumber_m: '12345678',
   });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([

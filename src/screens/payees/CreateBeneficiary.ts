@@ -16,7 +16,6 @@ import { findBranchByIfsc, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { accountComparison, fillIn, isByBank, readPayee } from './shared/payeeForm.ts';
-import { payees } from './shared/payees.ts';
 import { allPayees, payeeForm } from './shared/screens.ts';
 
 export {
@@ -107,8 +106,6 @@ async function leaveClosedKind(): Promise<void> {
 
 /** Once the form is filled in, the bank checks the payee before the customer does. */
 async function checkPayee(): Promise<Partial<Addition> | undefined> {
-  // A customer who comes from a payment hasn't seen the list. Without it, they could add a payee twice.
-  await payees.latest({ silent: true });
   const payee = readPayee(kindInFront());
   if (!payee || !(await checkWithBank(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = holderName(payee);
