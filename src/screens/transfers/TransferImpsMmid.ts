@@ -2,6 +2,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
 import { maskMobile } from '../../shell/formats/masks.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { showLimitsOf } from '../../shell/payments/limits.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
@@ -48,7 +49,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
 
 export async function load_TransferImpsMmid(): Promise<void> {
   void showLimitsOf('IMPS');
-  await offerPayment(transferTo.M, transferBack);
+  await offerPayment(transferTo.M, () => returnTo('TransferMenu'));
 }
 
 /** The customer has typed the amount. */
