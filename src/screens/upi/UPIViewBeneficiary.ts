@@ -18,10 +18,10 @@ export async function UPIViewBeneficiary_Shown(): Promise<void> {
   await callGetBenefList();
 }
 
-/** Shows the payees as the bank has them now. */
 async function callGetBenefList({ background = false } = {}): Promise<void> {
   showAgain('upiPayees', () => callGetBenefList({ background: true }));
-  await renewLists(lists, savedPayees, paint, { callId: 'UPIViewBeneficiary', background });
+  if (savedPayees.known()?.length) paint();
+  else await renewLists(lists, savedPayees, paint, { callId: 'UPIViewBeneficiary', background });
 }
 
 function paint(): void {
