@@ -31,7 +31,7 @@ export function UpiAccountCards({ retry, value, children }: Props) {
       iface="UPIAccountLink"
       retry={retry}
       empty={
-        <EmptyState icon="account" title="No account is linked yet" alone>
+        <EmptyState icon="account" title="No Linked Accounts Available" alone>
           <p>Link one to send and receive money with UPI.</p>
           <Button run={openScreen} with={['UPIAR_AddAccount']}>
             Link an account
