@@ -25,7 +25,7 @@ export function offerLinkedAccounts(id: ElementId, accounts: LinkedAccount[], ch
       Label: upiAccountName(account),
       AccountNo: account.PAYERADDR,
       BalanceAvail: '',
-      PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
+      PINTXT: hasPin(account) ? `${account.DLENGTH} digits` : 'is not set yet',
     }),
   );
   offerAccounts(id, cards, { chosen });
