@@ -88,13 +88,13 @@ export function tagSession(): TagSession {
 
 export const hasEnded = ({ errorCode }: SessionEnd): boolean => errorCode === 'VYL-SESSION-EXPIRED';
 
-/** Tells the customer that the session has expired, and returns them to where they came from. */
+/** Returns the customer to where they came from, and tells them that the session has expired. */
 export async function endTagSession(text: string | undefined, sessionId: string): Promise<void> {
   // Several requests may have been under way, but the customer is told only once.
   if (tagSession().sessionId !== sessionId) return;
   visitor.sessionId = '';
-  await tell('PLQ-ERROR', text);
   returnToStart();
+  await tell('PLQ-ERROR', text, { anywhere: true });
 }
 
 /** The request as the issuer takes it. */
