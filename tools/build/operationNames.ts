@@ -10,8 +10,8 @@ export const operationNames: Plugin = {
     let scripts: string[];
     let parts: string[];
     onStart(() => {
-      // While the app is open on a desk, a page may get its script later.
-      scripts = findScreens().flatMap(({ script }) => script ?? []);
+      // While the app is open on a desk, new pages bring new scripts.
+      scripts = findScreens().map(({ script }) => script);
       parts = scripts.flatMap(passedOn);
     });
     onResolve({ filter: /^\.\.?\/.*\.ts$/ }, ({ path, importer, resolveDir }) => {

@@ -88,9 +88,9 @@ export async function buildPages(
 }
 
 /** Paths from the start page's folder, in the order in which they run. */
-function scriptsOf({ id, page, script }: ScreenSource, { isEarly }: SharedModules): string[] {
-  const shared = isEarly(sourcePath(script ?? page)) ? [] : ['../scripts/shared.js'];
-  return script ? [...shared, `../scripts/app/${id}.js`] : shared;
+function scriptsOf({ id, script }: ScreenSource, { isEarly }: SharedModules): string[] {
+  const shared = isEarly(sourcePath(script)) ? [] : ['../scripts/shared.js'];
+  return [...shared, `../scripts/app/${id}.js`];
 }
 
 /** The page's one inline script lists the scripts that its screen needs. The loader reads it, and nothing runs it. */

@@ -83,9 +83,7 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
   await bundle({
     ...scriptSettings,
     entryPoints: [
-      ...screens.flatMap(({ id, script }) =>
-        script ? { in: `screen:./${sourcePath(script)}`, out: `app/${id}` } : [],
-      ),
+      ...screens.map(({ id, script }) => ({ in: `screen:./${sourcePath(script)}`, out: `app/${id}` })),
       ...widgets.map((file) => ({ in: file, out: sourcePath(file).slice('src/'.length, -'.ts'.length) })),
     ],
     outdir: join(outdir, 'scripts'),
@@ -152,7 +150,7 @@ const sharedRooms: Plugin = {
 export async function readExports(screens: ScreenSource[]): Promise<Map<string, string[]>> {
   const { metafile } = await bundle({
     ...scriptSettings,
-    entryPoints: screens.flatMap(({ script }) => script ?? []),
+    entryPoints: screens.map(({ script }) => script),
     plugins: [sharedRooms],
     format: 'esm',
     sourcemap: false,

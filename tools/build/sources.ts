@@ -6,8 +6,7 @@ export const root = resolve(import.meta.dirname, '../..');
 export interface ScreenSource {
   id: string;
   page: string;
-  /** Missing on a screen that is nothing but its page. */
-  script?: string;
+  script: string;
 }
 
 export interface Source {
@@ -46,6 +45,7 @@ export function findScreens(): ScreenSource[] {
       throw new Error(`${sourcePath(other)} and ${sourcePath(page)} are both the screen "${id}". Rename one`);
     pages.set(id, page);
     const script = join(dirname(page), `${id}.ts`);
-    return { id, page, script: existsSync(script) ? script : undefined };
+    if (!existsSync(script)) throw new Error(`${sourcePath(page)} needs a script beside it: ${id}.ts`);
+    return { id, page, script };
   });
 }

@@ -18,7 +18,7 @@ export function wrongValues(pages: Page[], scripts: Source[], project: Project):
     return found && checker.getTypeOfSymbol(found);
   };
   return pages.flatMap((page) => {
-    const script = page.source.script && checker.getSymbolOfSourceFile(sourcePath(page.source.script));
+    const script = checker.getSymbolOfSourceFile(sourcePath(page.source.script));
     const own = script ? checker.getTypeOfSymbol(script) : undefined;
     const ids = idsOf(page);
     return page.handedOn.flatMap(({ operation, values }) => {

@@ -13,7 +13,7 @@ import type { Project } from './project.ts';
 
 /** Finds elements and views that a script names and that its page doesn't have. To the compiler, any text is a name. */
 export function unknownIds(pages: Page[], start: string, scripts: Source[], project: Project): string[] {
-  const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
+  const pageOf = new Map(pages.map((page) => [sourcePath(page.source.script), page]));
   // The start page stays around every page, and scripts make elements of their own, such as the box of a message.
   const made = scripts.flatMap(({ text }) =>
     [...text.matchAll(/\bid(?: =|:|',) '([^']+)'|<[^>]* id="([\w-]+)"/g)].map(

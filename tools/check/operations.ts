@@ -55,7 +55,7 @@ export function missingOperations(
   { shared, late, exports, isEarly }: Operations,
 ): string[] {
   const own = exports.get(screen) ?? [];
-  const isMissing = (name: string) => late.has(name) && isEarly(sourcePath(source.script ?? source.page));
+  const isMissing = (name: string) => late.has(name) && isEarly(sourcePath(source.script));
   const atHand = [...own, ...shared].filter((name) => !isMissing(name));
   return (
     [...operations]
@@ -70,7 +70,7 @@ export function missingOperations(
 
 /** Exports that hide a shared operation, or that the app would never call, and a missing back key. */
 export function wrongExports(page: Page, { shared, exports }: Operations): string[] {
-  const { screen, operations, markup, source } = page;
+  const { screen, operations, markup } = page;
   const own = exports.get(screen) ?? [];
   const hooks = [`load_${screen}`, `${screen}_Shown`];
   const bare = (name: string) => name.replaceAll('_', '').toLowerCase();
@@ -81,7 +81,7 @@ export function wrongExports(page: Page, { shared, exports }: Operations): strin
     return `${screen}: nothing calls its export "${name}". Rename it to ${hooks.join(' or ')}`;
   });
   const views = new Set(markup.match(/\bdata-view="[^"]+"/g));
-  if (source.script && views.size > 1 && !own.includes('backPressed'))
+  if (views.size > 1 && !own.includes('backPressed'))
     faults.push(
       `${screen}: the back key would leave the page from any view. Export the "backPressed" of its flow or the "back" of its views`,
     );
