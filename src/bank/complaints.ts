@@ -70,7 +70,7 @@ const listing = <Body>(
     const { statusCode, response, errorMessage = before } = answer ?? {};
     const isAccepted = statusCode === '0';
     if (isAccepted && isDone(response)) {
-      return { verdict: response?.Response ? 'success' : withoutList };
+      return { verdict: response?.Response?.[0] ? 'success' : withoutList };
     }
     // A text beside a good code, such as "Success", is no reason.
     const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);

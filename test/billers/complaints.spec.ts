@@ -142,7 +142,7 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await enterDay(page, 'fromDt', writeDate(later, 'dd-MMM-yyyy'));
   await tap(page, 'Show complaints');
   for (const Status of ['failure', 'success']) {
-    desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', answer({ Status }));
+    desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', answer({ Status, Response: '' }));
     await tap(page, /^CMP/);
     await read(page, 'No Details Found');
   }
