@@ -4,6 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import type { Option } from '../../runtime/page/options.ts';
 import { hasCalendar, labelOf, setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
 import { setChosen } from '../../shell/chosenRecord.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
 
@@ -14,6 +15,18 @@ export function fillField(id: ElementId, value?: string | Date | null): void {
   const day = hasCalendar(field) ? readDay(value ?? '') : null;
   field.value = day ? writeDate(day, fernlight.user.dateformat) : asText(value);
   checkField(id);
+}
+
+/** Empties a wrong field. Unlike `fillField`, this keeps its error. */
+export function emptyField(id: ElementId): void {
+  (document.getElementById(id) as HTMLInputElement).value = '';
+}
+
+/** Writes the amount that a slider stands for into the field beside it. */
+export function fillFromSlider(slider: HTMLInputElement, id: ElementId, amount: string | number): void {
+  // An iPhone leaves the focus in the field, where a group that loses a digit would look like paise.
+  slider.focus();
+  fillField(id, unsigned(amount));
 }
 
 export function clearFields(...ids: ElementId[]): void {

@@ -1,4 +1,4 @@
-import { fillField } from '../../kit/field/values.ts';
+import { fillField, fillFromSlider } from '../../kit/field/values.ts';
 import { isAtMost } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -32,9 +32,7 @@ const typedLimit = (id: ElementId): string => typedIn(id) || '0';
 export function movedLimit(control: HTMLInputElement): string {
   const { id, type, value } = control;
   if (type === 'range') {
-    // An iPhone leaves the focus in the field, where a group that loses a digit would look like paise.
-    control.focus();
-    fillField(`${id}_value`, unsigned(value));
+    fillFromSlider(control, `${id}_value`, value);
     return value;
   }
   onAmtKeyUp(control);

@@ -2,6 +2,7 @@ import { smallestGoldLoan } from '../../appconfig/bank/goldLoans.ts';
 import { checkGoldLoan, drawGoldLoan, fetchSchemes, type Scheme } from '../../bank/goldLoans.ts';
 import { accountCards, offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
+import { emptyField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { isAtLeast, isAtMost, isPositiveAmount } from '../../kit/rules/amountRules.ts';
@@ -136,7 +137,7 @@ async function readForm(): Promise<Loan | undefined> {
       [isAtMost(most), 'Please enter the amount less than or equal to avaliable amount.'],
     ],
   });
-  if (!typed) (document.getElementById('amount') as HTMLInputElement).value = '';
+  if (!typed) emptyField('amount');
   if (!typed || !account) return undefined;
   if (!scheme) {
     // Fetches the schemes again if they didn't arrive when the screen opened.

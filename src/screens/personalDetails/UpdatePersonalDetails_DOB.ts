@@ -1,5 +1,5 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
-import { checkTerms } from '../../kit/field/values.ts';
+import { checkTerms, emptyField } from '../../kit/field/values.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
@@ -47,7 +47,7 @@ function readForm(): NewBirth | undefined {
       [isNew, 'New Date of Birth should not be same as old Date of Birth'],
     ],
   });
-  if (!typed) (document.getElementById('Enter_DOB') as HTMLInputElement).value = '';
+  if (!typed) emptyField('Enter_DOB');
   const areRight = [checkTerms('DOB_checkbox_1'), proof.isComplete()];
   return typed && areRight.every(Boolean) ? { ...typed, document: typedIn(documentType) } : undefined;
 }

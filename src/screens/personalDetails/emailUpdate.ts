@@ -1,6 +1,6 @@
 import { newEmailOtp } from '../../bank/personalDetails.ts';
 import { requestEmail } from '../../bank/serviceRequests.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { emptyField, fillField } from '../../kit/field/values.ts';
 import { order } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -56,13 +56,8 @@ function checkEmail(): boolean {
       'You have entered the old email address. please enter new email address.',
     ],
   );
-  if (!isValid) emptyField();
+  if (!isValid) emptyField('EmailId');
   return isRight;
-}
-
-/** Unlike `fillField`, this keeps the field's error. */
-function emptyField(): void {
-  (document.getElementById('EmailId') as HTMLInputElement).value = '';
 }
 
 export async function verifyEmail(): Promise<void> {
@@ -75,6 +70,6 @@ export async function verifyEmail(): Promise<void> {
 export function readEmail(): NewEmail | undefined {
   if (!checkEmail()) return undefined;
   if (proved.check('EmailId', 'Please click on verify to verify Email id.')) return { email: typedEmail() };
-  emptyField();
+  emptyField('EmailId');
   return undefined;
 }

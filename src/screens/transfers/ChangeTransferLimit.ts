@@ -7,7 +7,7 @@ import {
   limitsIn,
   listHigherLimits,
 } from '../../bank/transferLimits.ts';
-import { checkTerms, fillField } from '../../kit/field/values.ts';
+import { checkTerms, fillField, fillFromSlider } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -134,10 +134,8 @@ function moveSlider(): void {
 
 /** The field follows the slider. Its left end is the lowest limit that the bank allows. */
 export function limitSliderMoved(slider: HTMLInputElement): void {
-  // An iPhone leaves the focus in the field, where a group that loses a digit would look like paise.
-  slider.focus();
   const amount = Math.round((Number(limit.MaxLimit) * Number(slider.value)) / 100);
-  fillField('newLimit', unsigned(Math.max(amount, Number(limit.MinLimit))));
+  fillFromSlider(slider, 'newLimit', Math.max(amount, Number(limit.MinLimit)));
 }
 
 export function showNextScreen(): void {

@@ -6,7 +6,7 @@ import {
   type UpiBank,
   type UpiCredential,
 } from '../../bank/upiAccounts.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { emptyField, fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -125,7 +125,7 @@ function typedAddress(): string | undefined {
 async function callCheckPspAvailability(): Promise<void> {
   const PayerAddr = typedAddress();
   if (!PayerAddr) {
-    (document.getElementById('addAccVirtualId') as HTMLInputElement).value = '';
+    emptyField('addAccVirtualId');
     return;
   }
   const answer = await upiCall(checkUpiId, { PayerAddr });

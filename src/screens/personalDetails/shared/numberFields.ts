@@ -1,3 +1,4 @@
+import { emptyField } from '../../../kit/field/values.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 
@@ -19,7 +20,7 @@ export function checkTwice(
   const first = typedIn(one);
   const check = (id: ElementId, rule: Rule): boolean => {
     const holds = checkField(id, [isRight, wrong], rule);
-    if (!holds) (document.getElementById(id) as HTMLInputElement).value = '';
+    if (!holds) emptyField(id);
     return holds;
   };
   const areRight = [
