@@ -6,7 +6,7 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
   id: string;
   /** Id of the line that says that they aren't accepted. */
   error?: string;
-  read?: Pick<Actions, 'run' | 'with'>;
+  read?: Pick<Actions, 'run' | 'with'> & { id?: string };
 }
 
 /** What the customer accepts, and the way to read it. `checkTerms` returns whether they have. */

@@ -1,4 +1,3 @@
-import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
@@ -17,11 +16,7 @@ export default (
         <div id="loanTerms" class="bank-text" />
       </View>
     }
-    terms={
-      <Button id="readTerms" look="quiet" run={edlTermsAndConditionsopen}>
-        Read the terms and conditions
-      </Button>
-    }
+    read={{ id: 'readTerms', run: edlTermsAndConditionsopen }}
   >
     <Summary id="drawingPower" />
     <Field id="amount" kind="amount" label="Amount" />

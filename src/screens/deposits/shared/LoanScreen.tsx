@@ -1,4 +1,4 @@
-import type { ComponentChildren } from 'preact';
+import type { ComponentChildren, ComponentProps } from 'preact';
 import { AccountChooser, product } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
@@ -15,25 +15,20 @@ interface Props {
   /** What the form asks the bank before it continues. */
   fetch?: { run: Operation; label: string };
   more?: ComponentChildren;
-  /** A link below the terms. */
-  terms?: ComponentChildren;
+  /** Shows the terms. */
+  read?: ComponentProps<typeof Terms>['read'];
   /** The form's fields, except the remarks. */
   children?: ComponentChildren;
 }
 
 /** The page of an order for a loan against a deposit. */
-export function LoanScreen({ title, subject, node, account, fetch, more, terms, children }: Props) {
+export function LoanScreen({ title, subject, node, account, fetch, more, read, children }: Props) {
   return (
     <OrderScreen
       title={title}
       footer={fetch && <FetchFirst run={fetch.run}>{fetch.label}</FetchFirst>}
       more={more}
-      terms={
-        <>
-          <Terms id="terms" />
-          {terms}
-        </>
-      }
+      terms={<Terms id="terms" read={read} />}
     >
       <AccountChooser id="deposit" title={subject} node={node} details={product} />
       <AccountChooser id="account" title={account} node="DebitAccList" />
