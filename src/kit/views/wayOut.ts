@@ -5,7 +5,7 @@ import { nextOnWayBack } from '../../shell/navigation/way.ts';
 export interface WayOut {
   /** A screen further back, such as the menu of a service whose form the customer doesn't want to see again. */
   screen?: ScreenId;
-  /** It is the service's home: a finished order leads there, not to a camera or a list from which it was opened. */
+  /** It is the service's home: a finished order leads there, not to a list from which it was opened. */
   isHome?: boolean;
 }
 

@@ -45,7 +45,7 @@ interface Payment {
   account: string;
   amount: string;
   receipt?: Receipt;
-  /** The payment whose day is to change. */
+  /** The payment to move. */
   scheduled?: BillPaymentRecord;
 }
 

@@ -4,7 +4,7 @@ import type { PayerCard } from './payers.ts';
 
 const payer = fieldsOf<PayerCard>();
 
-/** The account that pays, with its holder, and whether it has a UPI PIN. `offerLinkedAccounts` fills it. */
+/** The account that pays, with its holder and the length of its UPI PIN. `offerLinkedAccounts` fills it. */
 export function PayerChooser() {
   const details = [{ field: payer.PAYERNAME }, { label: 'UPI PIN', field: payer.PINTXT }];
   return <AccountChooser id="payer" title="Pay from" balance="none" details={details} />;
