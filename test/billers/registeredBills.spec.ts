@@ -35,7 +35,12 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   const sent = requestsTo(page, 'AvailBalVal', 'DIZInstantBillPaythreefactorAuth');
   await logIn(page);
   await openBills(page);
+  // An account selected for one bill isn't selected for the next.
+  await tap(page, /^Netravati/);
+  await turnTo(page, 'FromAccRow', '50100087654321');
+  await tap(page, 'Back');
   await tap(page, power);
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
   const amount = page.getByRole('textbox', { name: 'Amount' });
   const owed = await amount.inputValue();
   const body = { response: 'success', isBillerFlucating: 'Y', message: 'The amount may still change.' };
