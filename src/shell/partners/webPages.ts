@@ -1,5 +1,6 @@
 import { bank } from '../../appconfig/bank.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isSafeAddress } from '../links/addresses.ts';
 import { tell } from '../question.ts';
 import { isOrderUnderWay, pause } from '../requests/orders.ts';
@@ -40,7 +41,7 @@ function fnSuccess(report?: { URL?: string }): void {
 async function sayUnopened(): Promise<void> {
   // The logout that may follow would take the message away.
   do await pause();
-  while (isOrderUnderWay());
+  while (isLoggedIn() && isOrderUnderWay());
   await tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
 }
 
