@@ -70,6 +70,12 @@ export const resetArrangement: Service<ArrangementRequest, Arrangement> = {
   failure: unsaved,
 };
 
+/** The same at the login. There an arrangement without tiles counts too, or the customer couldn't get in. */
+export const fetchBankArrangement: typeof resetArrangement = {
+  ...resetArrangement,
+  says: (answer) => arranged(answer, answer),
+};
+
 /** Saves the customer's arrangement of one part. */
 export const changeArrangement: Service<ArrangementRequest, Change> = {
   name: 'GetNewUserPreferences_Req',

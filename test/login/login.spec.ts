@@ -546,6 +546,7 @@ test("a customer who hasn't arranged their dashboard yet gets in too", async ({ 
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   desk.bank.orderFault(testId, 'GetNewUserPreferences', { code: 'VYL_FM_EX_038' });
+  desk.bank.orderFault(testId, 'GetNewUserPreferences', { body: { Status: 'Success' } });
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
 });

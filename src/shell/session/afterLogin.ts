@@ -1,4 +1,4 @@
-import { type Arrangement, fetchArrangement, resetArrangement } from '../../bank/dashboard.ts';
+import { type Arrangement, fetchArrangement, fetchBankArrangement } from '../../bank/dashboard.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -50,7 +50,7 @@ export async function fetchPreferences(): Promise<boolean> {
   const own = await fetchRecords(fetchArrangement, arrangementOf('FETCH'), options);
   const hasNone = own !== undefined && !own.Status;
   // Customers without preferences get the bank's own arrangement.
-  const preferences = hasNone ? await callBank(resetArrangement, arrangementOf('RESET'), options) : own;
+  const preferences = hasNone ? await callBank(fetchBankArrangement, arrangementOf('RESET'), options) : own;
   Qzr.landingPromotion = preferences?.loginPromotion?.displayPromoRes ?? [];
   globalThis.QzrNewuserPreferencesArr = preferences ?? {};
   return preferences !== undefined;
