@@ -1,4 +1,4 @@
-import { type Answer, codes, meant, reasonOf, verdictOf } from './answers.ts';
+import { type Answer, codes, meant, reasonOf, technical, verdictOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 export interface VideoSlots {
@@ -29,7 +29,7 @@ export const fetchSlots: Service<
     return {
       verdict: response && meant(statusCode, codes, 'failure'),
       reason,
-      notice: reason ? [isRemark ? 'PLQ-INFO-001' : 'PLQ-ERROR', reason] : undefined,
+      notice: reason ? [isRemark ? 'PLQ-INFO-001' : 'PLQ-ERROR', reason] : technical,
     };
   },
 };

@@ -1,4 +1,5 @@
 import type { CalendarDate } from 'cally';
+import type { Fault } from '../../standin/bank/bank.ts';
 import { daysFromNow, inDays } from '../../standin/bank/days.ts';
 import { takenCalls } from '../../standin/bank/services/videoCalls.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
@@ -196,19 +197,26 @@ test('a customer without an e-mail address is led to where they can add one', as
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
 });
 
-test('no reminder follows a call that cannot be booked because the bank is out of reach', async ({
+test('another reminder follows if the bank refuses a call, but not if the request fails', async ({
   desk,
   openApp,
   page,
 }, { testId }) => {
   desk.bank.phone(testId).reminders = new Set(['videoKyc', 'email']);
   await openApp({ users: demoUser });
-  await logIn(page);
-  desk.bank.orderFault(testId, 'VKYCGetTimeSlotService', 'unreachable');
-  await read(page, 'Complete your KYC with a short video call.', 'Book a call');
-  await page.locator('#popup_ok').click();
-  await isReady(page);
+  const failToBook = async (fault: Fault) => {
+    await logIn(page);
+    desk.bank.orderFault(testId, 'VKYCGetTimeSlotService', fault);
+    await read(page, 'Complete your KYC with a short video call.', 'Book a call');
+    await page.locator('#popup_ok').click();
+    await isReady(page);
+  };
+  await failToBook({ code: 'X' });
   await expect(message(page)).toBeHidden();
+
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await failToBook({ body: { VkycGetTimeSlotRes: { statusCode: '1' } } });
+  await expect(message(page)).toHaveText(/Please verify the email address/);
 });
 
 test('a video call is booked for a free time of the selected day; if that is taken, the others are fetched again', async ({

@@ -8,16 +8,16 @@ import { type Cause, callBank } from '../../../shell/requests/callBank.ts';
 export const callBooking = screenWith<Partial<VideoSlots>>('VKYC_Booking');
 
 /**
- * Opens the booking of a video call. Returns "next" if there is nothing to book, or the customer declines. If the bank
- * can't be reached, no other reminder follows.
+ * Opens the booking of a video call. Returns "next" if there is nothing to book, or the customer declines. If the
+ * request itself fails, no other reminder follows.
  */
 export async function bookVideoCall(): Promise<'next' | undefined> {
   reportTap('vkyc');
-  let isReached = true;
+  let isAnswered = true;
   const times = await findCallTimes((cause) => {
-    isReached = cause !== 'unreachable' && cause !== 'unavailable';
+    isAnswered = cause === 'refused';
   });
-  if (!times) return isReached ? 'next' : undefined;
+  if (!times) return isAnswered ? 'next' : undefined;
   callBooking.open(times);
   return undefined;
 }
