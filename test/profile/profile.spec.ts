@@ -109,8 +109,8 @@ test('a whole number is shown after an OTP, until the customer hides it or leave
     await expect(page.locator('.summary-row').filter({ hasText: row })).toBeVisible();
   }
   const [aadhaar, ckyc] = [page.locator('#myProfile_AadhaarNo'), page.locator('#myProfile_CKYCNo')];
-  await expect(aadhaar).toHaveText('xxxxxxxx0124');
-  await expect(ckyc).toHaveText('xxxxx8901');
+  await expect(aadhaar).toHaveText('XXXXXXXX0124');
+  await expect(ckyc).toHaveText('XXxxx8901');
 
   const sent = requestsTo(page, 'PostLoginWorkflowWrapper');
   for (const [name, number, shown] of [
@@ -135,14 +135,14 @@ test('a whole number is shown after an OTP, until the customer hides it or leave
     })),
   );
   await tap(page, 'Hide the Aadhaar number');
-  await expect(aadhaar).toHaveText('xxxxxxxx0124');
+  await expect(aadhaar).toHaveText('XXXXXXXX0124');
   await expect(ckyc).toHaveText('50012345678901');
   await tap(page, /^Change MPIN/);
   await onScreen(page, 'ChangePIN');
   await typePins(page, ['2468', '8305', '8305']);
   await read(page, 'MPIN has been Successfully Changed');
   await onProfile(page);
-  await expect(ckyc).toHaveText('xxxxx8901');
+  await expect(ckyc).toHaveText('XXxxx8901');
   await tap(page, 'Back');
   await atHome(page);
 });

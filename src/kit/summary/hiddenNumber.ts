@@ -1,7 +1,6 @@
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isIOS } from '../../shell/device/device.ts';
-import { maskedByBank } from '../../shell/formats/masks.ts';
 
 export interface HiddenNumberIds {
   row: ElementId;
@@ -17,7 +16,7 @@ export function paintHiddenNumber(
   isWhole: boolean,
 ): void {
   showIf(Boolean(whole), row);
-  if (whole) setText(number, isWhole ? whole : maskedByBank(masked));
+  if (whole) setText(number, isWhole ? whole : masked);
   showIf(!isWhole, show);
   showIf(isWhole, hide);
   // On an iPhone, the keyboard for the OTP has moved the page.
