@@ -16,7 +16,7 @@ const cards: Menu = {
     {
       label: 'Virtual Debit Card',
       icon: 'virtualCard',
-      detail: 'Get a new card, for shops and ATMs too',
+      detail: 'For online payments',
       action: 'Virtual Debit Card',
       run: 'callInitVirtualDebitCard',
     },
