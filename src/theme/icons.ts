@@ -19,7 +19,6 @@ export const icons = {
   add: 'plus',
   edit: 'pencil',
   delete: 'trash-2',
-  copy: 'copy',
   share: 'share-2',
   download: 'download',
   refresh: 'refresh-cw',
@@ -62,7 +61,6 @@ export const icons = {
   kyc: 'file-user',
   video: 'video',
   device: 'smartphone',
-  sim: 'card-sim',
   email: 'mail',
   address: 'map-pin-house',
 
@@ -132,7 +130,6 @@ export const icons = {
   route: 'route',
   train: 'train-front',
   ticket: 'tickets',
-  seat: 'armchair',
   swap: 'arrow-down-up',
   bus: 'bus-front',
   flight: 'plane',
@@ -165,7 +162,6 @@ export const icons = {
   child: 'baby',
   machinery: 'factory',
   question: 'message-circle-question-mark',
-  language: 'languages',
   feedback: 'thumbs-up',
   offline: 'wifi-off',
 } as const;
