@@ -11,7 +11,7 @@ export interface Launcher {
   event?: string | [screen: string, event: string];
   /** The service's screen, or the operation that gets it ready. */
   screen?: ScreenId;
-  /** What that screen is opened with: `...payeeList.with('OTHER')` gives both. */
+  /** What that screen is opened with: `...payeesToPay.with('O')` gives both. */
   given?: unknown;
   run?: string;
   with?: unknown[];

@@ -13,8 +13,8 @@ function initLog(level: string): void {
 }
 
 /**
- * Adds a message to the log, by its severity or the first letter of that. A fatal one goes to the bank at
- * once, or once the customer agrees.
+ * For containers; the app's own code has `reportFault`. Adds a message to the log, by its severity or the first letter
+ * of that. A fatal one goes to the bank at once, or once the customer agrees.
  */
 function debug(type: string, message: string): void {
   const mode = retrieve('FERNLIGHTSENDLOG');
