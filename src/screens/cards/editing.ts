@@ -24,7 +24,7 @@ export async function leaveEditing(leave: () => void, isLost = isChanged): Promi
   if (!isLost || (await ask('Do you want discard the changes?'))) leave();
 }
 
-interface Spec<Settings> {
+interface Rules<Settings> {
   fetch(): Promise<Settings | undefined>;
   paint(settings: Settings): void;
   /** Returns to where the page was opened. */
@@ -46,17 +46,17 @@ interface Spec<Settings> {
  * page alone, and sent back as a whole when the customer saves and enters the MPIN. If they are refused, the page keeps
  * the changes.
  */
-export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
-  const { leave, change, payload = (settings) => settings } = spec;
+export function cardSettings<Settings extends object>(rules: Rules<Settings>) {
+  const { leave, change, payload = (settings) => settings } = rules;
   let settings = {} as Settings;
 
   /** Shows the bank's values. They replace what the customer has typed while the page waited for them. */
   async function show(): Promise<void> {
     paintCardInHand();
-    const found = await spec.fetch();
+    const found = await rules.fetch();
     if (!found) return leave();
     settings = found;
-    spec.paint(settings);
+    rules.paint(settings);
     markChanged(false);
   }
 
@@ -69,8 +69,8 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
     },
     settings: () => settings,
     async save(): Promise<void> {
-      if (spec.event) reportTap(spec.event);
-      const flaw = spec.flaw?.(settings);
+      if (rules.event) reportTap(rules.event);
+      const flaw = rules.flaw?.(settings);
       if (flaw) {
         await tell('PLQ-INFO-001', flaw);
         return;
@@ -78,7 +78,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
       const done = await changeCurrentCard(change, payload(settings), show);
       if (!done) return;
       markChanged(false);
-      await tell('PLQ-INFO-001', spec.done ?? done, { title: spec.title });
+      await tell('PLQ-INFO-001', rules.done ?? done, { title: rules.title });
       leave();
     },
     backPressed: wayBack(() => void leaveEditing(leave)),
