@@ -12,7 +12,7 @@ import { meantBy } from './nearest.ts';
  */
 
 /** What code can run by its name under `fernlight.app`. */
-export interface Operations {
+interface Operations {
   shared: Set<string>;
   /** Those of the shared ones that come after the start page. */
   late: Set<string>;

@@ -11,7 +11,7 @@ import { sendOwn } from './send.ts';
 type Body = any;
 
 /** How customers prove who they are. For a finger or a face, the phone adds the PIN that it keeps. */
-export interface Login {
+interface Login {
   userId: string;
   pin?: string;
   isBiometric?: boolean;

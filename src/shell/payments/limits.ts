@@ -12,7 +12,7 @@ import { tell } from '../question.ts';
 import { callBank } from '../requests/callBank.ts';
 
 /** What a customer may send, in whole hundredths. NaN if the bank sets no limit. */
-export interface Limits {
+interface Limits {
   perTransaction: number;
   perDay: number;
 }

@@ -35,7 +35,7 @@ function aadhaarOf({ aadhaar }: Phone['customer']): { AadharResponse?: AadhaarRe
 }
 
 /** Each attempt to renew a KYC has a reference of its own. */
-export const renewal = perPhone(() => ({ attempt: 0 }));
+const renewal = perPhone(() => ({ attempt: 0 }));
 export const referenceOf = (phone: Phone): string => `KYC${renewal(phone).attempt}`;
 
 export const searchable: Searchable[] = [
