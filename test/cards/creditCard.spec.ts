@@ -94,12 +94,15 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   const bill = { CRDNO: 4386280011223344, MASKEDCRDNO: '4386xxxxxxxx3344', PAYMENTAMT: 12.5, NOTE: null };
   const appRes = { Status: '0', Action: 'CRPAY', Response: bill };
   desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', { body: { appRes } });
+  await openScreen(page, 'CardMenu');
   await open(page, 'Credit Card');
   await tapInPage(page, 'Pay the bill');
   await onScreen(page, 'CreditCardPayment');
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({ webviewCB: bill, PaymentAmt: 12.5, amount: '12.5' });
+  await tap(page, 'Done');
+  await atHome(page);
 });
 
 test("a second report of the card's page doesn't begin the payment again", async ({ openApp }) => {

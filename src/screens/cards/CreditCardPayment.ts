@@ -14,6 +14,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { maskedByBank } from '../../shell/formats/masks.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
 import { cardPayment, type ReportedBill } from './shared/screens.ts';
 
 /** The card number is cleared with the order, or as soon as the bill is paid. */
@@ -68,6 +69,7 @@ const flow = orderFlow<Payment>({
     ['Account type', account.Label],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ],
+  exit: returnToStart,
   views: { form: { back: cancelPayment } },
 });
 export const { proceed, leave, backPressed } = flow;
