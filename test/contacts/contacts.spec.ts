@@ -17,6 +17,7 @@ import {
   pressBack,
   read,
   tap,
+  turnTo,
   typeKeys,
   typeLoginPin,
 } from '../hands.ts';
@@ -285,11 +286,13 @@ test('an unknown number is paid once, even if the answer lacks details', async (
   await tap(page, /Asha Rao/);
   await accountsShown(page);
   await field(page, 'Amount').fill('900');
+  for (const address of ['asha.savings@qzr', 'asharao@qzr']) await turnTo(page, 'payer', address);
   await pressBack(page);
   await expect(search).toBeVisible();
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
   await tap(page, /Asha Rao/);
   await accountsShown(page);
+  expect(contentsOf(asked, 'ReqValAdd').at(-1)).toMatchObject({ Payeraddr: 'asharao@qzr' });
   // An amount that the customer gave up isn't paid with the next tap.
   await expect(field(page, 'Amount')).toHaveValue('');
   await field(page, 'Amount').fill('25');

@@ -144,7 +144,9 @@ async function checkNumber(
   const own = latestCheck;
   const accounts = await linkedAccounts();
   if (!accounts) return undefined;
-  const [payer] = accounts;
+  // An account selected for one contact also pays the next.
+  const chosen = chosenLinkedAccount('payer')?.PAYERADDR;
+  const payer = accounts.find(({ PAYERADDR }) => PAYERADDR === chosen) ?? accounts[0];
   if (!payer) {
     // They may have gone since the contacts were opened.
     if (!options.background)
