@@ -105,6 +105,8 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await pressBack(page);
   await onScreen(page, 'AutoPayment_Stop');
   await tap(page, /^Netravati Water Works/);
+  // The bank names no account for it.
+  await expect(page.locator('#orderRows')).toContainText(/Auto payStop.*account-/);
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
   await onScreen(page, menu);
   await openEntry(page, 'Delete auto pay', 'AutoPayment_Delete');

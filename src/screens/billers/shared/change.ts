@@ -21,7 +21,7 @@ interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views' | 'pa
 /** Lets the customer choose a registered biller, see it, and delete it or stop its autopay, with MPIN and OTP. */
 export function changeFlow<const Request extends object>(
   service: OrderService<Request, ChangeReply>,
-  { request, exit, views, panelBack, autopay, ...rules }: Change<NoInfer<Request>>,
+  { request, exit, views, panelBack, autopay = 'Enable', ...rules }: Change<NoInfer<Request>>,
 ) {
   let chosen: RegisteredBiller | undefined;
   const flow = orderFlow<Chosen>({

@@ -31,13 +31,16 @@ export const registrations = bankRecord('registeredBillers', async (options) => 
   );
 });
 
-/** All that the customer reads about a registration. `autopay` is its status, or what becomes of it. */
-export function registrationRows(registration: RegisteredBiller, autopay = 'Enable'): Row[] {
+/**
+ * All that the customer reads about a registration. An order says what becomes of its `autopay`, even if the aggregator
+ * has left out the account or the limit.
+ */
+export function registrationRows(registration: RegisteredBiller, autopay?: string): Row[] {
   const { billerid, billeraccountid, short_name, authenticators, billerObj } = registration;
   const { autopay_amount, payment_account } = registration;
   const [first] = authenticators ?? [];
   const account = payment_account?.account_number;
-  const hasTerms = isAutomatic(registration) && Boolean(account && autopay_amount);
+  const isShown = isAutomatic(registration) && Boolean(autopay || (account && autopay_amount));
   return [
     ['Biller ID', billerid],
     ['Category', billerObj?.biller_category],
@@ -45,9 +48,9 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
     ['Nickname', short_name],
     first !== undefined && [first.parameter_name, keptValue(first, billerObj)],
     ['Biller account ID', billeraccountid],
-    hasTerms && ['Auto pay', autopay],
-    hasTerms && ['Auto pay account', account],
-    hasTerms && ['Auto pay limit', rupees(autopay_amount)],
+    isShown && ['Auto pay', autopay ?? 'Enable'],
+    isShown && ['Auto pay account', account],
+    isShown && ['Auto pay limit', rupees(autopay_amount)],
   ];
 }
 
