@@ -44,13 +44,11 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await openEntry(page, 'Add auto pay', 'AutoPayment_Add');
   await read(page, /temporarily unavailable/);
   await tap(page, 'Try again');
-  const chooseCategory = async (name: string) => {
-    await page.getByRole('textbox', { name: 'Category' }).click();
-    await page.getByRole('dialog').getByRole('button', { name }).click();
-  };
-  await chooseCategory('Rental Payment');
+  await page.getByRole('textbox', { name: 'Category' }).click();
+  const category = (name: string) => page.getByRole('dialog').getByRole('button', { name });
+  await category('Rental Payment').click();
   await read(page, 'No biller found for this Biller Category to Auto Pay');
-  await chooseCategory('Mobile Postpaid');
+  await category('Mobile Postpaid').click();
   // Another one of this category has no autopay.
   const offered = page.getByRole('dialog').getByRole('button', { name: /Mobile$/ });
   await expect(offered).toHaveText(['Vayu Mobile']);

@@ -89,6 +89,8 @@ export function billerForm({
     fillField(ids.category, category);
     if (from) await choose();
     else if (!isPaged(category)) await fetchBillers(category);
+    // A customer who has found none there chooses another category.
+    if (from?.billers(category).length === 0) await chooseCategory();
   }
 
   async function choose(): Promise<void> {
