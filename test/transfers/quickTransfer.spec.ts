@@ -271,4 +271,18 @@ test('only an account that exists and accepts payments reaches the confirmation'
   await expect(page.locator('#AccNo_o')).toHaveValue('');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please select a payment type.')).toBeVisible();
+
+  // The form of the first kind stays closed too.
+  await page.evaluate(() =>
+    Object.assign(Qzr, {
+      blocklistpage: ['QuickWITHIN', 'QuickMMID'],
+      blocklistmsg: ['Closed.', 'IMPS rests.'],
+    }),
+  );
+  await open(page, 'TransferMenu');
+  await tap(page, /^Quick transfer/);
+  await read(page, 'Closed.');
+  await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
+  await read(page, 'IMPS rests.');
+  await expect(page.locator('#AccNo_w')).toBeHidden();
 });

@@ -4,7 +4,7 @@ import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { clearFields } from '../../kit/field/values.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosenAccount.ts';
 import { isBlocked, tellBlocked } from '../../shell/availability/switches.ts';
 import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
@@ -103,7 +103,8 @@ export const transferBack = reopenPage;
 /** The limit of the selected kind is fetched while the bank says which accounts may pay. */
 export async function load_QuickTransfer(): Promise<void> {
   reactWith({ isPayeeRight: validatePayType, takeHolder });
-  if (!isBlocked('QuickWITHIN')) void showLimitsOf('QUICK_WITHIN');
+  if (isBlocked('QuickWITHIN')) hide('form_W');
+  else void showLimitsOf('QUICK_WITHIN');
   if (await offerPayers('QuickTxnFromAccListRow', { refused: flow.transferBack })) checkKind();
 }
 
@@ -127,6 +128,8 @@ export const compareAccounts = accountComparison(quickForms);
 export function kindTurned(): void {
   if (!checkKind()) {
     showTab(`payee_${lastKind}`);
+    // The kind with which the screen opened may be closed too.
+    if (isBlocked('QuickWITHIN')) hide('form_W');
     return;
   }
   if (lastKind === 'M') wasByBank = isByBank();
