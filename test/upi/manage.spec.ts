@@ -521,7 +521,14 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(page.locator('#receiver .swiper-slide-active')).toContainText('asharao@qzr');
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
+  const { transactions } = upiOf(desk.bank.phone(testId));
+  transactions.push({ ...transactions[1], id: '79', payee: 'asha.savings@qzr', name: 'Lata Rao' });
   await tap(page, 'History');
+  // An account without a UPI PIN gets one first. No other account pays instead.
+  await row('Lata Rao').getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('button', { name: 'Send money' }).click();
+  await expect(page.getByRole('button', { name: 'With your debit card' })).toBeVisible();
+  await pressBack(page);
   await expect(row('Meera Nair')).toBeVisible();
   // A transfer between two of the customer's accounts is listed twice, under one number.
   await page.evaluate(() => {

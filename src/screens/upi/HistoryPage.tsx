@@ -14,6 +14,7 @@ import { View } from '../../kit/views/View.tsx';
 import { type ShownRequest, upitxnhis } from './historyScreen.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
 import type { ShownUpiPayment } from './shared/history.ts';
+import { PinWays } from './shared/PinWays.tsx';
 
 const payment = fieldsOf<ShownUpiPayment>();
 const request = fieldsOf<ShownRequest>();
@@ -136,6 +137,7 @@ export function HistoryPage({ requests }: Props) {
           ))}
         </Section>
       </View>
+      <PinWays />
     </Screen>
   );
 }
