@@ -70,10 +70,9 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
   const { totalFare, wpServiceCharge, wpServiceTax, travelInsuranceCharge, travelInsuranceServiceTax } =
     charges;
   const isWithInsurance = isInsured(charges);
-  const hasMore = Boolean(baseFare) && hundredths(baseFare) !== hundredths(totalFare);
   return [
     ['Ticket fare', rupees(totalFare)],
-    hasMore && ['Base fare included', rupees(baseFare)],
+    baseFare !== undefined && ['Base fare included', rupees(baseFare)],
     [
       isWithInsurance ? 'Convenience Fee (Incl.GST)' : 'Convenience Fee',
       wpServiceCharge || wpServiceTax ? rupees(sumOf(wpServiceCharge, wpServiceTax)) : '',
