@@ -107,12 +107,13 @@ export const fetchTicketFile = railwayService<
   { ERSTicket?: { FinalResponse: BankFile } }
 >('IrctcFetchERSDocDetails');
 
-/** The same for other people's tickets. The bank has none of them, and doesn't say so. */
+/** The same for other people's tickets. The bank has none of them, and refuses without saying so. */
 export const fetchFoundTicketFile: typeof fetchTicketFile = {
   ...fetchTicketFile,
   says(answer) {
-    const { verdict, reason, ...said } = readRailway(answer);
-    return { verdict, reason: reason || 'Unable to generate ERS for other customer PNR', ...said };
+    const said = readRailway(answer);
+    if (answer.statusCode === '1') said.reason ||= 'Unable to generate ERS for other customer PNR';
+    return said;
   },
 };
 
