@@ -10,6 +10,8 @@ interface Admission {
   restricted?: string;
   /** Whether the customer can look at an earlier request that is in the way. */
   offersTickets?: boolean;
+  /** Whether customers read what the bank adds to its yes. */
+  hasRemarks?: boolean;
 }
 
 /** Answers that only say that the bank takes the request. */
@@ -21,7 +23,7 @@ export const isSilent = (text = '') => ['', 'Allowed', 'No Records Found'].inclu
  * there. Customers who aren't admitted have read why, and `leave` leads them back.
  */
 export function defineAdmission(
-  { service, restricted, offersTickets }: Admission,
+  { service, restricted, offersTickets, hasRemarks }: Admission,
   leave: () => void,
 ): () => Promise<boolean> {
   const askOtp = defineRequestOtp();
@@ -38,7 +40,7 @@ export function defineAdmission(
     }
     const answer = await checkEligibility(service, { offersTickets });
     if (!answer) return false;
-    if (!isSilent(answer.ErrorMessage)) await tell('PLQ-INFO-001', answer.ErrorMessage);
+    if (hasRemarks && !isSilent(answer.ErrorMessage)) await tell('PLQ-INFO-001', answer.ErrorMessage);
     return askOtp(service);
   }
 

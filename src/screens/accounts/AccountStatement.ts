@@ -84,7 +84,7 @@ function send(ServiceName: string, isEmail: boolean, detailsOf: (statement: Post
   });
 }
 
-const checkAdmission = defineAdmission({ service: byPost, offersTickets: false }, leave);
+const checkAdmission = defineAdmission({ service: byPost, offersTickets: false, hasRemarks: true }, leave);
 
 export async function load_AccountStatement(): Promise<void> {
   // The bank may have switched the service off since the login.
