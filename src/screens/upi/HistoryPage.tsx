@@ -85,6 +85,8 @@ export function HistoryPage({ requests }: Props) {
                   <>
                     <Text field={request.PAYEEADDR} />
                     <br />
+                    for <Text field={request.PAYERADDR} />
+                    <br />
                     <Text field={request.until} />
                   </>
                 }
