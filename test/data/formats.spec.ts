@@ -83,6 +83,7 @@ test("dates are rewritten between the app's patterns, and stay as they are if th
   for (const [setting, pattern] of [
     ['DD-MON-YYYY', 'dd-MMM-yyyy'],
     ['DD/MM/YYYY', 'dd/MM/yyyy'],
+    ['DD.MM.YYYY', 'dd.MM.yyyy'],
     // A birth date of 9 March would go out as 3 September.
     ['MM/DD/YYYY', 'dd-MMM-yyyy'],
   ]) {

@@ -4,7 +4,7 @@ import { parseDate, writeDate } from './dates.ts';
 
 /* Days and moments. The bank's systems write them in many forms; the customer reads one. */
 
-const dayPatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd MMM yyyy', 'd/M/yyyy', 'd-M-yyyy', 'yyyyMMdd'];
+const dayPatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd MMM yyyy', 'd/M/yyyy', 'd-M-yyyy', 'd.M.yyyy', 'yyyyMMdd'];
 
 /** The bank's own time for a moment that comes with its zone: "2026-09-05T17:00:09.000Z". */
 function readZoned(text: string): Date | undefined {
