@@ -7,6 +7,7 @@ import { ofPage } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { type Cause, callBank } from '../../shell/requests/callBank.ts';
 import { waitOnButton } from '../countdown/countdown.ts';
+import { emptyField } from '../field/values.ts';
 import {
   askForResend,
   countTry,
@@ -126,9 +127,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
   return { request, read, check };
 }
 
-export function emptyTextOtp(): void {
-  (document.getElementById(field) as HTMLInputElement).value = '';
-}
+export const emptyTextOtp = (): void => emptyField(field);
 
 export const resendTextOtp = (): void => resendForCurrent.value?.();
 

@@ -9,6 +9,7 @@ import { ofPage } from '../../shell/navigation/leaving.ts';
 import { wrongMpin } from '../authorise/outcome.ts';
 import { type Answered, sendOrder } from '../authorise/sendOnce.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
+import { emptyField } from '../field/values.ts';
 import type { Carrier } from '../order/order.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { readFields } from '../rules/rules.ts';
@@ -105,9 +106,7 @@ function readProof(): Record<string, string> | undefined {
 }
 
 function emptyProof(): void {
-  for (const id of ['tpinVal', 'rsaCodeVal', 'otpval', 'pinVal'] as const) {
-    (document.getElementById(id) as HTMLInputElement).value = '';
-  }
+  for (const id of ['tpinVal', 'rsaCodeVal', 'otpval', 'pinVal'] as const) emptyField(id);
 }
 
 function customer(): object {
